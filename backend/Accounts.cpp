@@ -102,7 +102,7 @@ void GetLoginData(Call& call) {
   if (world == std::end(worlds) || world->status == 4) throw Refusal("There is no such world, or it rests.");
   Worlds& mine = call.account->Get<Worlds>();
   mine.last = id;
-  if (std::ranges::find(mine.entered, id) == mine.entered.end()) mine.entered.push_back(id);
+  if (!Contains(mine.entered, id)) mine.entered.push_back(id);
   EnterWorld(call, id);
 }
 

@@ -33,7 +33,7 @@ struct ActivityKind {
   /// What the client learns of it beside when it is on. Only while it is.
   std::function<void(Call&, const Row&, App::Protobuf::OperationActivityData&)> tell;
   /// It is over: what the player has won there and not taken. He gets it by mail.
-  std::function<std::vector<Cfg::item::Simple>(Call&, const Row&)> leftovers;
+  std::function<Items(Call&, const Row&)> leftovers;
 };
 
 /// Tells all that the client knows of activities: the answer to a claim.

@@ -158,7 +158,7 @@ void SendRobot(Call& call) {
   constexpr size_t rivals = 10;
   if (score <= 0 || robots.size() < rivals) return;
   std::ranges::sort(robots, {}, [score](const auto* robot) { return std::abs(robot->EloScore - score); });
-  const auto& robot = *robots[static_cast<size_t>(Chance() * rivals)];
+  const auto& robot = *robots[AnyOf(rivals)];
   bool isWin = Chance() < Expected(robot.EloScore, score);
   TellDefender(call, *call.account,
                {.attacker = robot.RobotId,
@@ -212,12 +212,12 @@ void SetLineUp(Call& call) {
 // --- The shop
 
 void Exchange(Call& call) {
-  const auto* row = call.tables.PvpArenaShop.GetOrDefault(call.Get<G::ExchangePvpArenaShopItemRequest>().shop_itemid());
-  if (!row) throw Refusal("商品不存在");
-  int32_t& count = call.My<Arena>().exchanged[row->ID];
-  call.Exchange(count, row->ExchangeCount, row->ExchangeCostItem, row->Item);
+  int32_t id = call.Get<G::ExchangePvpArenaShopItemRequest>().shop_itemid();
+  const auto& row = FindRow(call.tables.PvpArenaShop, id, "商品不存在");
+  int32_t& count = call.My<Arena>().exchanged[id];
+  call.Exchange(count, row.ExchangeCount, row.ExchangeCostItem, row.Item);
   auto& told = *call.Reply<G::ExchangePvpArenaShopItemResponse>().mutable_pvp_arena_shop_data();
-  told.set_id(row->ID);
+  told.set_id(id);
   told.set_num(count);
 }
 

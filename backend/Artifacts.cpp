@@ -111,7 +111,7 @@ void GoIntoBattle(Call& call) {
   Owned(call, id);
   auto& slots = call.My<Artifacts>().inBattle;
   if (call.tables.TbArtifact.Get(id).Type != Cfg::ArtifactType::Active) throw Refusal("It works by itself.");
-  if (std::ranges::count(slots, id) == 0) {
+  if (!Contains(slots, id)) {
     if (std::ssize(slots) >= OpenSlots(call)) throw Refusal("上阵神器数量已达上限", ErrorCode::ReachedLimit);
     slots.push_back(id);
   }
@@ -151,8 +151,7 @@ void RaiseSkills(Call& call, int32_t kind, int32_t times, bool) {
     const auto* row = call.tables.TbArtifact.GetOrDefault(id);
     if (!row || row->Type != Cfg::ArtifactType::Passive) continue;
     auto skill = row->Skills_Index.find(artifact.star);
-    if (std::ranges::count(row->PassiveArtifactSkillLevelUpTask, deed->second) == 0 || skill == row->Skills_Index.end())
-      continue;
+    if (!Contains(row->PassiveArtifactSkillLevelUpTask, deed->second) || skill == row->Skills_Index.end()) continue;
     int32_t level = std::min(artifact.skillLevel + levels, skill->second->SkillLevelLimit);
     if (level <= artifact.skillLevel) continue;
     artifact.skillLevel = level;

@@ -63,6 +63,13 @@ struct Sessions {
 };
 BOOST_DESCRIBE_STRUCT(Sessions, (), (sessions))
 
+/// What a session was answered last: it may have got lost on its way.
+struct LastAnswer {
+  std::string token;
+  int64_t number = 0;  // of the request; 0 before the first
+  std::string body;
+};
+
 /// Of the game's settings, what the server has to know, too.
 struct Secrets {
   std::string giftCodeKey;
@@ -81,13 +88,18 @@ struct Server::Parts {
   Folder folder{options.players};
   Store store{folder.Path(), options.clock()};
   Features features = AllFeatures(options);
+  std::map<std::string, LastAnswer> answered;  // by account, since its last login
   std::string address;
   Web http{options.port, store};  // the last: it ends before what it answers with
 
   explicit Parts(Options given) : options(std::move(given)) {
     if (options.sign.empty()) options.sign = SignOf(options.content);
     address = fmt::format("http://127.0.0.1:{}", http.Port());
-    http.Begin([this](const Web::Request& request) { return Answer(request); }, [this] { return Refuse(); });
+    http.Begin([this](const Web::Request& request) { return Answer(request); },
+               [this] {
+                 answered.clear();  // some of it has never happened
+                 return Refuse();
+               });
   }
 
   /// What the content has under a key.
@@ -112,9 +124,27 @@ struct Server::Parts {
     return settings.secrets.giftCodeKey;
   }
 
+  /// A client numbers what it asks. On a bad line a request may come twice, or again, by PUT, when its answer got lost:
+  /// then it is answered as before, and nothing is done twice. There is no answer where nobody knows whether it has
+  /// been done.
   std::optional<std::string> Answer(const Web::Request& from) {
-    std::string path = from.target().substr(1);
-    if (from.method() != boost::beast::http::verb::post) return Look(path);
+    using boost::beast::http::verb;
+    std::string path = from.target().substr(1), token = from["Access-Token"];
+    bool isAgain = from.method() == verb::put;
+    if (!isAgain && from.method() != verb::post) return Look(path);
+
+    auto number = Engine::ParseNumber<int64_t>(from["Request-Number"]);
+    auto session = answered.find(token.substr(0, token.find('-')));
+    if (!number || session == answered.end() || session->second.token != token)
+      return isAgain ? std::nullopt : std::optional(CarryOut(from, path));
+    LastAnswer& last = session->second;
+    if (*number == last.number) return last.body;
+    if (*number < last.number || (isAgain && last.number && *number > last.number + 1)) return {};
+    last = {token, *number, CarryOut(from, path)};
+    return last.body;
+  }
+
+  std::string CarryOut(const Web::Request& from, const std::string& path) {
     try {
       App::Protobuf::ClientMessage request;
       App::Protobuf::ServerMessage reply;
@@ -162,14 +192,12 @@ struct Server::Parts {
   }
 
   void Run(const Handler& handler, const std::string& token, Call& call) try {
-    Session* session = nullptr;
     if (Account* account = store.Find(Engine::ParseNumber<int64_t>(token.substr(0, token.find('-'))).value_or(0))) {
-      auto& all = account->Get<Sessions>().sessions;
+      const auto& all = account->Get<Sessions>().sessions;
       auto known = std::ranges::find(all, HashOf(token), &Session::tokenHash);
       if (known != all.end()) {
-        session = &*known;
         call.account = account;
-        call.world = session->world;
+        call.world = known->world;
       }
     }
     if (handler.access != Access::Anyone && !call.account)
@@ -181,12 +209,20 @@ struct Server::Parts {
       for (const auto& tell : features.tellDay) tell(call);
     if (handler.access == Access::Player)
       for (const auto& step : features.after) step(call);
-    if (const auto* entered = call.Replied<Kestrel::Protobuf::LoginDataReply>()) session->world = entered->world_id();
+    if (const auto* entered = call.Replied<Kestrel::Protobuf::LoginDataReply>())
+      PlayHere(*call.account, HashOf(token), entered->world_id());
     if (call.Replied<Kestrel::Protobuf::LoginReply>()) BeginSession(call.Reply<Kestrel::Protobuf::LoginReply>());
     store.Save();
   } catch (...) {
     store.Undo();  // a refusal leaves no trace, nor does what cannot be saved
     throw;
+  }
+
+  /// An account plays in one place at a time. A game that is still open elsewhere would show what isn't so any more.
+  static void PlayHere(Account& account, const std::string& tokenHash, int32_t world) {
+    auto& all = account.Get<Sessions>().sessions;
+    std::erase_if(all, [&](const Session& other) { return other.world || other.tokenHash == tokenHash; });
+    all.push_back({tokenHash, world});
   }
 
   void BeginSession(Kestrel::Protobuf::LoginReply& login) {
@@ -195,6 +231,7 @@ struct Server::Parts {
     auto& all = store.Find(login.user_id())->Get<Sessions>().sessions;
     if (all.size() >= most) all.erase(all.begin());
     all.push_back({HashOf(token), 0});
+    answered[std::to_string(login.user_id())] = {.token = token};
     login.mutable_token_data()->set_access_token(token);
   }
 };

@@ -57,7 +57,7 @@ const Board* Find(const Call& call, LeaderboardType type) {
 void SendLeftovers(const Call& call, LeaderboardType type, const Board& board, const Scores& scores, int64_t end) {
   Call last = call;  // what the player could still have taken
   last.now = end - 1;
-  auto send = [&](const Board::Rewards& items) {
+  auto send = [&](const Items& items) {
     Call today = call;
     today.account = last.account;
     SendUnclaimed(today, items);

@@ -9,16 +9,15 @@ namespace Backend {
 
 /// What players of a world are ranked by. Robots fill the places that no player has.
 struct Board {
-  using Rewards = std::vector<Cfg::item::Simple>;
   /// When scores are settled and begin anew. None: never.
   std::function<Rules::Rounds(const Cfg::Tables&)> rounds;
   bool isLasting = false;  // settled scores stay and go on
   /// What a robot has reached. They come from a table, the weakest first, and are the same for everybody.
   std::function<int64_t(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t round)> robot;
   /// What a place of a settled round wins. Each player takes it himself, with `TakePrize`, until the next is settled.
-  std::function<Rewards(const Call&, int32_t rank)> prizes;
+  std::function<Items(const Call&, int32_t rank)> prizes;
   /// What else the caller has won by the end of a round and can't take any more. Like prizes it comes by mail.
-  std::function<Rewards(const Call&)> leftovers;
+  std::function<Items(const Call&)> leftovers;
   // A board whose places are not players', such as that of guilds, and who stands there:
   std::function<std::vector<struct Place>(const Call&, int64_t now)> places;
   std::function<int64_t(const Call&)> mine;  // the caller's own; 0 for none
@@ -54,7 +53,7 @@ int32_t RankOf(const std::vector<Place>& ranking, int64_t player);
 /// The caller's place in the round that was settled last, and what it wins.
 struct Prize {
   int32_t rank = 0;
-  std::vector<Cfg::item::Simple> rewards;
+  Items rewards;
   bool isTaken = false;
   int64_t next = 0;  // when there is another one
 };

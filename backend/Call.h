@@ -2,6 +2,7 @@
 #include "Store.h"
 #include "config/Items.h"
 #include "config/Shared.h"
+#include "engine/base/Lists.h"
 #include "protocol/Enums.h"
 #include "protocol/Wire.h"
 
@@ -20,6 +21,10 @@ namespace Backend {
 
 struct Features;
 struct Options;
+using Engine::Append, Engine::Contains;
+
+/// A price, or a reward.
+using Items = std::vector<Cfg::item::Simple>;
 
 /// What a handler refuses with.
 struct Refusal : Engine::Error {
@@ -73,12 +78,12 @@ struct Call {
   // Items. Every change goes along with the reply.
   int64_t Count(int32_t item) const;
   /// Tells them as a reward, too. Random items become what is drawn.
-  void Give(const std::vector<Cfg::item::Simple>& items);
+  void Give(const Items& items);
   /// Tells a reward that was given already, for those who may have missed it.
   void Remind(const std::map<int32_t, int64_t>& items);
-  bool CanPay(const std::vector<Cfg::item::Simple>& cost) const;
+  bool CanPay(const Items& cost) const;
   /// Refuses when the player hasn't got it.
-  void Pay(const std::vector<Cfg::item::Simple>& cost);
+  void Pay(const Items& cost);
   /// With a ticket, if he has one.
   void PayDraw(const Cfg::Shop::LotteryCostItem& cost);
   void Set(int32_t item, int64_t count);
@@ -86,12 +91,11 @@ struct Call {
   void FillUp(int32_t item, int64_t count) { Set(item, std::max(Count(item), count)); }
 
   /// Gives a reward that is taken once: refuses who has not reached it, and the second time.
-  void Claim(bool& isTaken, bool isReached, const std::vector<Cfg::item::Simple>& rewards);
+  void Claim(bool& isTaken, bool isReached, const Items& rewards);
   /// The same where a list tells what was taken.
-  void Claim(std::vector<int32_t>& taken, int32_t which, bool isReached, const std::vector<Cfg::item::Simple>& rewards);
+  void Claim(std::vector<int32_t>& taken, int32_t which, bool isReached, const Items& rewards);
   /// One more ticket, of which a day has only so many to sell. Each has its price; the last one holds for all others.
-  void BuyTicket(int32_t& bought, int32_t most, const std::vector<Cfg::item::Simple>& prices,
-                 const Cfg::item::Simple& ticket);
+  void BuyTicket(int32_t& bought, int32_t most, const Items& prices, const Cfg::item::Simple& ticket);
   /// One of a shop's goods, and how many of them were bought until its limit is forgotten.
   void Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& good);
   /// Copies of somebody whom the player has already turn into fragments, and are shown as such.
@@ -130,6 +134,14 @@ auto& RowOf(const Table& table, int32_t item) {
   throw Refusal("The item belongs to nobody.");
 }
 
+/// The row that a request names. Refuses when there is none.
+template <class Table, class Key>
+auto& FindRow(const Table& table, Key key, const char* refusal) {
+  const auto* row = table.GetOrDefault(key);
+  if (!row) throw Refusal(refusal);
+  return *row;
+}
+
 /// Since when something counts, or when it was last done. A clock that went ahead for a while is forgiven: what lies
 /// after `now` counts from now on.
 inline int64_t Past(int64_t& moment, int64_t now) { return moment = std::min(moment, now); }
@@ -146,6 +158,11 @@ class SameChance {
 /// The same, but always the same for these numbers: what all players share, or what one was shown before.
 double Chance(std::initializer_list<int64_t> of);
 
+/// One of so many places in a list, from 0; all are as likely.
+inline size_t AnyOf(size_t count, double chance = Chance()) {
+  return static_cast<size_t>(chance * static_cast<double>(count));
+}
+
 /// One of a list, which is not empty; the more often, the more it weighs.
 template <class List, class Weight>
 auto& ByWeight(const List& list, const Weight& weight, double chance = Chance()) {
@@ -160,7 +177,7 @@ auto& ByWeight(const List& list, const Weight& weight, double chance = Chance())
 
 /// What a battle would bring: shown, not given.
 template <class Reply>
-void Preview(const std::vector<Cfg::item::Simple>& items, Reply& reply) {
+void Preview(const Items& items, Reply& reply) {
   for (const auto& item : items) {
     auto& reward = *reply.add_rewards();
     reward.set_item_id(item.Id);
@@ -170,7 +187,7 @@ void Preview(const std::vector<Cfg::item::Simple>& items, Reply& reply) {
 
 /// Rewards as most replies list them.
 template <class List>
-void TellItems(const std::vector<Cfg::item::Simple>& items, List& list) {
+void TellItems(const Items& items, List& list) {
   for (const auto& item : items) {
     auto& told = *list.Add();
     told.set_id(item.Id);
@@ -187,7 +204,9 @@ void TellCounts(const std::map<int32_t, Number>& counts, List& list) {
     told.set_num(count);
   }
 }
-std::vector<Cfg::item::Simple> ToItems(const std::map<int32_t, int64_t>& counts);
+Items ToItems(const std::map<int32_t, int64_t>& counts);
+/// Adds to a list in which each item stands once.
+void Merge(Items& items, int32_t id, int64_t count);
 
 /// In lower-case hexadecimal digits.
 std::string Md5(std::string_view text);

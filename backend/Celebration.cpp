@@ -39,8 +39,8 @@ int32_t Points(const Celebration& mine) {
 }
 
 /// Takes all that the player has reached and not taken.
-std::vector<Cfg::item::Simple> Leftovers(const Call& call, Celebration& mine) {
-  std::vector<Cfg::item::Simple> left;
+Items Leftovers(const Call& call, Celebration& mine) {
+  Items left;
   for (auto& [id, state] : mine.tasks) {
     const auto* task = call.tables.TbSevenDayCelebrationTaskData.GetOrDefault(id);
     if (!task || state.taken || !IsDone(state.progress, *task->ConditionAndReward.Condition)) continue;
@@ -48,7 +48,7 @@ std::vector<Cfg::item::Simple> Leftovers(const Call& call, Celebration& mine) {
     left.push_back(task->ConditionAndReward.Reward);
   }
   for (const auto& node : call.tables.TbSevenDayCelebrationNodeReward.DataList())
-    if (node.CelebrationId == mine.id && Points(mine) >= node.TargetNode && !std::ranges::count(mine.nodes, node.Id))
+    if (node.CelebrationId == mine.id && Points(mine) >= node.TargetNode && !Contains(mine.nodes, node.Id))
       left.push_back(node.Reward);
   return left;
 }
@@ -174,8 +174,7 @@ void AddCelebration(Features& all) {
     if (!running || running->Id != offer->CelebrationId || DayOf(call) - running->StartDay + 1 < offer->Day)
       throw Refusal("活动已结束");
     const Celebration& mine = call.My<Celebration>();
-    if (mine.id == running->Id && std::ranges::count(mine.offers, offer->Id))
-      throw Refusal("已购买", ErrorCode::ReachedLimit);
+    if (mine.id == running->Id && Contains(mine.offers, offer->Id)) throw Refusal("已购买", ErrorCode::ReachedLimit);
   });
   all.paid.push_back([](Call& call, const Cfg::MallItemCfg& package, int32_t) {
     const auto* offer = OfferOf(call, package);

@@ -26,7 +26,6 @@ namespace {
 namespace G = App::Protobuf;
 using Cfg::ChapterType;
 using Kestrel::Protobuf::ErrorCode;
-using Rewards = std::vector<Cfg::item::Simple>;
 
 struct Chapter {
   int32_t highestWave = 0;
@@ -58,11 +57,7 @@ BOOST_DESCRIBE_STRUCT(Chapters, (),
 
 Line& LineOf(Chapters& mine, ChapterType type) { return type == ChapterType::Elite ? mine.elite : mine.normal; }
 
-const Cfg::ChapterCfg& Row(const Call& call, int32_t id) {
-  const auto* row = call.tables.TbChapter.GetOrDefault(id);
-  if (!row) throw Refusal("章节不存在");
-  return *row;
-}
+const Cfg::ChapterCfg& Row(const Call& call, int32_t id) { return FindRow(call.tables.TbChapter, id, "章节不存在"); }
 
 const Cfg::ChapterCfg* NextOf(const Call& call, const Cfg::ChapterCfg& row) {
   const auto* next = call.tables.TbChapter.GetOrDefault(row.Id + 1);
@@ -86,7 +81,7 @@ void Tell(const Call& call, const Cfg::ChapterCfg& row, G::ChapterStatusDbModelP
   status.set_highest_wave(chapter.highestWave);
   int32_t place = 0;
   for (const auto& box : call.tables.TbChapterReward.Get(row.Id).ProgressRewards) {
-    bool isOpened = std::ranges::count(chapter.opened, place++) > 0;
+    bool isOpened = Contains(chapter.opened, place++);
     status.add_progress_box_reward_status_list(isOpened ? 3 : IsReached(chapter, box) ? 2 : 1);
   }
 }
@@ -115,9 +110,9 @@ void TellAll(Call& call) {
 
 /// An average of 0.25 for 12 waves makes three, for 2 waves one in every second case. `goldBonus` is in
 /// ten-thousandths.
-Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, double times, int64_t goldBonus) {
+Items Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, double times, int64_t goldBonus) {
   int32_t gold = call.ItemOf(Cfg::ItemType::Gold).ID;
-  Rewards rewards;
+  Items rewards;
   for (const auto& entry : list) {
     double count = static_cast<double>(entry.Weight) * times + 1e-3;
     double whole = std::floor(count);
@@ -132,15 +127,15 @@ Rewards Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, doubl
 int64_t NewDrops() { return static_cast<int64_t>(Chance() * 1e15); }
 
 /// Defeat pays too: each wave counts.
-Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, int32_t multiplier) {
+Items OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, int32_t multiplier) {
   constexpr int32_t fragmentsOfLastWave = 4;
   SameChance promised(call.My<Chapters>().drops);
   const auto& reward = call.tables.TbChapterReward.Get(row.Id);
   waves = std::clamp(waves, 0, row.WaveUplimit);
-  Rewards rewards = Gather(call, reward.BattleWaveRewards, waves,
-                           int64_t{100} * call.Privilege<Cfg::Privilege::BattleGoldAddPercent>());
-  for (const auto& piece : DrawEquipment(call, reward.BattleWavelEquipReward_Ref, waves)) rewards.push_back(piece);
-  for (const auto& coin : DropCuriosities(call, row.Id, waves)) rewards.push_back(coin);
+  Items rewards = Gather(call, reward.BattleWaveRewards, waves,
+                         int64_t{100} * call.Privilege<Cfg::Privilege::BattleGoldAddPercent>());
+  Append(rewards, DrawEquipment(call, reward.BattleWavelEquipReward_Ref, waves));
+  Append(rewards, DropCuriosities(call, row.Id, waves));
   for (auto& item : rewards) {
     if (waves == row.WaveUplimit && call.tables.Item.Get(item.Id).Type == Cfg::ItemType::RandomItem)
       item.Num += fragmentsOfLastWave;
@@ -150,28 +145,28 @@ Rewards OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, in
 }
 
 /// Elite chapters show no boxes: what is in them comes with the victory.
-Rewards OpenEliteBoxes(const Call& call, const Cfg::ChapterCfg& row) {
-  Rewards rewards;
+Items OpenEliteBoxes(const Call& call, const Cfg::ChapterCfg& row) {
+  Items rewards;
   if (row.Type != ChapterType::Elite) return rewards;
   Chapter& chapter = call.My<Chapters>().chapters[row.Id];
   int32_t place = 0;
   for (const auto& box : call.tables.TbChapterReward.Get(row.Id).ProgressRewards) {
-    if (IsReached(chapter, box) && !std::ranges::count(chapter.opened, place)) {
+    if (IsReached(chapter, box) && !Contains(chapter.opened, place)) {
       chapter.opened.push_back(place);
-      rewards.insert(rewards.end(), box.Rewards.begin(), box.Rewards.end());
+      Append(rewards, box.Rewards);
     }
     ++place;
   }
   return rewards;
 }
 
-Rewards OfIdling(const Call& call, int64_t seconds) {
+Items OfIdling(const Call& call, int64_t seconds) {
   const auto* row = call.tables.TbChapterReward.GetOrDefault(call.My<Chapters>().normal.passed);
   if (!row) return {};
-  Rewards rewards = Gather(call, row->IdleRewards, static_cast<double>(seconds) / 60,
-                           int64_t{100} * call.Privilege<Cfg::Privilege::HangUpGainGoldAddPercent>() +
-                               SumRunes(call, Cfg::Role::AttrType::GJSYP));
-  for (const auto& piece : DrawEquipment(call, row->IdleEquipReward_Ref, seconds / 60)) rewards.push_back(piece);
+  Items rewards = Gather(call, row->IdleRewards, static_cast<double>(seconds) / 60,
+                         int64_t{100} * call.Privilege<Cfg::Privilege::HangUpGainGoldAddPercent>() +
+                             SumRunes(call, Cfg::Role::AttrType::GJSYP));
+  Append(rewards, DrawEquipment(call, row->IdleEquipReward_Ref, seconds / 60));
   return rewards;
 }
 
@@ -231,8 +226,8 @@ void Reward(Call& call, const Cfg::ChapterCfg& row, const G::ChapterDungeonResul
     if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // not for what is no number
     Pass(call, row);
   }
-  Rewards rewards = OpenEliteBoxes(call, row);
-  for (const auto& item : OfBattle(call, row, waves, multiplier)) rewards.push_back(item);
+  Items rewards = OpenEliteBoxes(call, row);
+  Append(rewards, OfBattle(call, row, waves, multiplier));
   call.Give(rewards);  // at once: equal items are one entry
 }
 
@@ -333,9 +328,8 @@ void AddChapters(Features& all) {
   all.tellDay.push_back(TellAll);
   all.enter.push_back([](Call& call) {
     call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed);
-    Rewards missed;  // victories on an earlier server did not bring what is in the boxes of elite chapters
-    for (const auto& row : call.tables.TbChapter.DataList())
-      for (const auto& item : OpenEliteBoxes(call, row)) missed.push_back(item);
+    Items missed;  // victories on an earlier server did not bring what is in the boxes of elite chapters
+    for (const auto& row : call.tables.TbChapter.DataList()) Append(missed, OpenEliteBoxes(call, row));
     SendUnclaimed(call, missed);
   });
   all.tell.push_back(TellAll);

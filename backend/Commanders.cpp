@@ -32,9 +32,7 @@ struct Commanders {
 BOOST_DESCRIBE_STRUCT(Commanders, (), (commanders))
 
 const Cfg::CommanderCfg& Row(const Call& call, int32_t id) {
-  const auto* row = call.tables.TbCommander.GetOrDefault(id);
-  if (!row) throw Refusal("There is no such commander.");
-  return *row;
+  return FindRow(call.tables.TbCommander, id, "There is no such commander.");
 }
 
 Commander& Owned(const Call& call, int32_t id) {

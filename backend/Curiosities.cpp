@@ -70,8 +70,8 @@ void Buy(Call& call) {
 
 }  // namespace
 
-std::vector<Cfg::item::Simple> DropCuriosities(const Call& call, int32_t chapter, int32_t waves) {
-  std::vector<Cfg::item::Simple> drops;
+Items DropCuriosities(const Call& call, int32_t chapter, int32_t waves) {
+  Items drops;
   bool isOpen = std::ranges::any_of(call.tables.OperationActivity.DataList(), [&](const auto& activity) {
     return activity.ActivityType == OperationActivityType::CuriosaExchange && IsOn(call, activity);
   });

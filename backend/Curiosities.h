@@ -4,6 +4,6 @@
 namespace Backend {
 
 /// What the waves of a battle drop beside its rewards while curiosities are exchanged. Goes by `Chance()`.
-std::vector<Cfg::item::Simple> DropCuriosities(const Call& call, int32_t chapter, int32_t waves);
+Items DropCuriosities(const Call& call, int32_t chapter, int32_t waves);
 
 }  // namespace Backend

@@ -37,9 +37,7 @@ const Cfg::DragonDungeonLevelCfg& LevelOfToday(const Call& call) {
 std::vector<int32_t> WordsOfToday(const Call& call) {
   std::vector<int32_t> words = call.tables.DragonDungeonSetting->WordEntryList1;
   const auto& levels = call.tables.DragonDungeonLevel.DataList();
-  std::erase_if(words, [&](int32_t word) {
-    return std::ranges::count(levels, word, &Cfg::DragonDungeonLevelCfg::WordEntry) > 0;
-  });
+  std::erase_if(words, [&](int32_t word) { return Contains(levels, word, &Cfg::DragonDungeonLevelCfg::WordEntry); });
   std::vector<int32_t> today{LevelOfToday(call).WordEntry};
   if (!words.empty()) today.push_back(words[static_cast<size_t>(DayNumber(call.now)) % words.size()]);
   return today;
@@ -59,7 +57,7 @@ int64_t TreasuresOf(const Call& call, int64_t damage) {
 }
 
 /// One draw for each treasure; the same again for the same battle.
-std::vector<Cfg::item::Simple> OfBattle(const Call& call, int64_t treasures) {
+Items OfBattle(const Call& call, int64_t treasures) {
   const auto& boxes = call.tables.DragonDungeonSetting->BoxRewards;
   treasures = std::clamp<int64_t>(treasures, 0, std::ssize(call.tables.DragonDungeonTreasure.DataList()));
   std::map<int32_t, int64_t> won;
@@ -123,6 +121,9 @@ void AddDragon(Features& all) {
       }};
   all.newDay.push_back([](Call& call) { call.My<Dragon>().today = 0; });
   all.Unlock<Cfg::DragonChallengeNumUnlock>([](const Call& call) { return call.My<Dragon>().ever; });
+  all.tell.push_back([](Call& call) {
+    if (!call.tables.DragonDungeonLevel.DataList().empty()) TellData(call);
+  });
   all.Add("api/v1/ConquerDragonDungeon/GetDungeonData", TellData);
   all.Add("api/v1/ConquerDragonDungeon/EnterDungeon", Enter);
   all.Add("api/v1/ConquerDragonDungeon/DungeonInfoSync", PreviewRewards);

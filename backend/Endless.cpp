@@ -32,9 +32,7 @@ BOOST_DESCRIBE_STRUCT(Endless, (), (waves, fight, bought, claimed))
 constexpr int64_t KeysADay = 2;
 
 const Cfg::EndlessTrialsCfg& Row(const Call& call, int32_t id) {
-  const auto* row = call.tables.EndlessTrials.GetOrDefault(id);
-  if (!row) throw Refusal("数据错误");
-  return *row;
+  return FindRow(call.tables.EndlessTrials, id, "数据错误");
 }
 
 /// The furthest one that the player has ever reached in a trial.
@@ -105,17 +103,11 @@ void BuyTicket(Call& call) {
   TellInfo(call);
 }
 
-std::vector<Cfg::item::Simple> OfRun(const Cfg::EndlessTrialsCfg& row, int32_t wave) {
+Items OfRun(const Cfg::EndlessTrialsCfg& row, int32_t wave) {
   constexpr int32_t step = 40;
   auto items = row.FixedReward;
-  for (const auto& item : row.WaveReward) {
-    int64_t more = item.Num * std::max(wave / step, 0);
-    auto known = std::ranges::find(items, item.Id, &Cfg::item::Simple::Id);
-    if (known != items.end())
-      known->Num += more;
-    else if (more)
-      items.push_back(Cfg::item::MakeSimple(item.Id, more));
-  }
+  for (const auto& item : row.WaveReward)
+    if (int64_t more = item.Num * std::max(wave / step, 0)) Merge(items, item.Id, more);
   return items;
 }
 
@@ -143,11 +135,11 @@ void Finish(Call& call) {
 
 void TakeSteps(Call& call) {
   Endless& mine = call.My<Endless>();
-  std::vector<Cfg::item::Simple> won;
+  Items won;
   int32_t points = Points(call), last = mine.claimed;
   for (const auto& step : call.tables.EndlessTrialPointsReward.DataList())
     if (step.Point <= points && step.Id > mine.claimed) {
-      won.insert(won.end(), step.Reward.begin(), step.Reward.end());
+      Append(won, step.Reward);
       last = std::max(last, step.Id);
     }
   if (won.empty()) throw Refusal("未达到领取条件！", ErrorCode::LevelLow);
@@ -186,6 +178,7 @@ void AddEndless(Features& all) {
   all.Unlock<Cfg::EndlessTrialsMaxWaveUnlock>([](const Call& call, const Cfg::EndlessTrialsMaxWaveUnlock& condition) {
     return BestWave(call, condition.EndlessTrialId);
   });
+  all.tell.push_back(TellInfo);
   all.Add("api/v1/EndlessTrials/GetEndlessTrialInfo", TellInfo);
   all.Add("api/v1/EndlessTrials/GetWaveEnemyList", TellWaves);
   all.Add("api/v1/EndlessTrials/EnterEndlessTrial", Enter);

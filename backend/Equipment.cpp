@@ -480,11 +480,10 @@ void CheckBag(const Call& call) {
 
 Simples DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries) {
   Simples drawn;
-  if (!pool || pool->EquipPool.empty()) return drawn;
-  int64_t room = Room(call);
-  for (int64_t i = 0; i < tries && room > 0; ++i) {
+  if (!pool || pool->EquipPool.empty() || Room(call) < 1) return drawn;  // a last load may exceed the limit
+  for (int64_t i = 0; i < tries; ++i) {
     if (Chance() >= pool->Probability) continue;
-    for (int32_t box = 0; box < pool->BoxCount && room > 0; ++box, --room) {
+    for (int32_t box = 0; box < pool->BoxCount; ++box) {
       const auto& kind = ByWeight(pool->EquipPool, [](const auto& entry) { return entry.Weight; });
       drawn.push_back(Cfg::item::MakeSimple(PieceRow(call, kind.Step, kind.Quality, AnyPart()).ItemID, 1));
     }

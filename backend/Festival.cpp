@@ -19,7 +19,6 @@ namespace {
 
 namespace G = App::Protobuf;
 using Cfg::FestivalActivityCfg;
-using Cfg::item::Simple;
 
 struct Task {
   int32_t done = 0, taken = 0;
@@ -61,7 +60,7 @@ std::map<int32_t, int32_t> SpreadThings(const Call& call, const FestivalActivity
   std::map<int32_t, int32_t> things;
   for (const auto& thing : call.tables.FestivalActivityBoardGameItem.DataList())
     for (int32_t i = 0; thing.ActivityID == row.ID && i < thing.Num && !steps.empty(); ++i) {
-      auto place = steps.begin() + static_cast<int64_t>(Chance() * static_cast<double>(steps.size()));
+      auto place = steps.begin() + static_cast<int64_t>(AnyOf(steps.size()));
       things[*place] = thing.ID;
       steps.erase(place);
     }
@@ -71,11 +70,10 @@ std::map<int32_t, int32_t> SpreadThings(const Call& call, const FestivalActivity
 /// Once it is over the player gets what he has won there and not taken.
 void End(Call& call, const FestivalActivityCfg& row, Festival& mine) {
   mine.isOver = true;
-  std::vector<Simple> left = CollectFund(call, row.GrowthFundType);
+  Items left = CollectFund(call, row.GrowthFundType);
   for (const auto& [id, task] : mine.tasks)
     if (const auto* rewards = call.tables.FestivalActivityTask.GetOrDefault(id))
-      for (int32_t i = task.taken; i < task.done; ++i)
-        left.insert(left.end(), rewards->Rewards.begin(), rewards->Rewards.end());
+      for (int32_t i = task.taken; i < task.done; ++i) Append(left, rewards->Rewards);
   for (size_t i = 0; i < std::min<size_t>(row.RoundReward.size(), 32); ++i)
     if (mine.rounds >= row.RoundReward[i].Round && !(mine.roundRewards >> i & 1))
       left.push_back(row.RoundReward[i].Item);
@@ -104,7 +102,7 @@ const FestivalActivityCfg& RowOfOpen(const Call& call, int32_t id) {
   return *row;
 }
 
-void Tell(const Simple& item, G::SimpleItemData& told) {
+void Tell(const Cfg::item::Simple& item, G::SimpleItemData& told) {
   told.set_id(item.Id);
   told.set_num(item.Num);
 }
@@ -183,9 +181,9 @@ void Move(Call& call) {
 
   auto& reply = call.Reply<G::BoardGameMoveResponse>();
   std::map<int32_t, int32_t> next;  // the reply has room for one new round: a second one in the same move has the same
-  std::vector<Simple> found;
+  Items found;
   for (int32_t i = 0; i < rolls; ++i) {
-    auto roll = 1 + static_cast<int32_t>(Chance() * 6);
+    auto roll = 1 + static_cast<int32_t>(AnyOf(6));
     for (int32_t j = 0; j < roll; ++j) {
       mine.step = (mine.step + 1) % steps;
       if (mine.step == 0) {
@@ -194,13 +192,8 @@ void Move(Call& call) {
         mine.things = next;
       }
       auto thing = mine.things.extract(mine.step);
-      const auto* item = thing ? call.tables.FestivalActivityBoardGameItem.GetOrDefault(thing.mapped()) : nullptr;
-      if (!item) continue;
-      auto same = std::ranges::find(found, item->Item.Id, &Simple::Id);
-      if (same == found.end())
-        found.push_back(item->Item);
-      else
-        same->Num += item->Item.Num;
+      if (const auto* item = thing ? call.tables.FestivalActivityBoardGameItem.GetOrDefault(thing.mapped()) : nullptr)
+        Merge(found, item->Item.Id, item->Item.Num);
     }
     auto& result = *reply.add_move_result();
     result.set_roll_num(roll);

@@ -30,8 +30,6 @@ struct Funds {
 };
 BOOST_DESCRIBE_STRUCT(Funds, (), (funds))
 
-bool Has(const std::vector<int32_t>& all, int32_t one) { return std::ranges::find(all, one) != all.end(); }
-
 void Tell(const Call& call, GrowthFundType type, G::GrowthFundDbModelPb& told) {
   const Fund& fund = call.My<Funds>().funds[static_cast<int32_t>(type)];
   told.set_growth_fund_type(static_cast<int32_t>(type));
@@ -44,14 +42,14 @@ void Tell(const Call& call, GrowthFundType type, G::GrowthFundDbModelPb& told) {
 }
 
 /// None when there is nothing to take there now.
-std::vector<Cfg::item::Simple> Take(Call& call, const GrowthFundRewardCfg& row, int32_t column) {
+Items Take(Call& call, const GrowthFundRewardCfg& row, int32_t column) {
   const auto* fund = call.tables.TbGrowthFund.GetByType(row.Type);
   auto place = static_cast<size_t>(column);
   if (!fund || column < 0 || place >= fund->ColumnDataList.size() || place >= row.RewardList.size()) return {};
   Fund& mine = call.My<Funds>().funds[static_cast<int32_t>(row.Type)];
   int32_t purchase = fund->ColumnDataList[place].PurchaseId;
-  if (purchase > 0 && !Has(mine.bought, purchase)) return {};
-  if (Has(mine.taken[row.Id], column) || !Holds(call, *row.UnlockCondition)) return {};
+  if (purchase > 0 && !Contains(mine.bought, purchase)) return {};
+  if (Contains(mine.taken[row.Id], column) || !Holds(call, *row.UnlockCondition)) return {};
   mine.taken[row.Id].push_back(column);
   return row.RewardList[place].Reward;
 }
@@ -59,7 +57,7 @@ std::vector<Cfg::item::Simple> Take(Call& call, const GrowthFundRewardCfg& row, 
 void TakeOne(Call& call) {
   const auto& request = call.Get<G::GrowthFundGetRewardByIndexRequset>();
   const auto* row = call.tables.TbGrowthFundReward.GetOrDefault(request.growth_fund_reward_cfg_id());
-  auto rewards = row ? Take(call, *row, request.column_index()) : std::vector<Cfg::item::Simple>();
+  auto rewards = row ? Take(call, *row, request.column_index()) : Items();
   if (rewards.empty()) throw Refusal("无可领取的奖励", ErrorCode::LevelLow);
   call.Give(rewards);
   Tell(call, row->Type, *call.Reply<G::GrowthFundReceiveRewardResponse>().mutable_model());
@@ -75,12 +73,12 @@ void TakeAll(Call& call) {
 
 }  // namespace
 
-std::vector<Cfg::item::Simple> CollectFund(Call& call, GrowthFundType type) {
-  std::vector<Cfg::item::Simple> all;
+Items CollectFund(Call& call, GrowthFundType type) {
+  Items all;
   for (const auto& row : call.tables.TbGrowthFundReward.DataList())
     for (int32_t column = 0; row.Type == type && column < std::ssize(row.RewardList); ++column) {
       auto rewards = Take(call, row, column);
-      all.insert(all.end(), rewards.begin(), rewards.end());
+      Append(all, rewards);
     }
   return all;
 }
@@ -98,7 +96,7 @@ void AddGrowthFunds(Features& all) {
   });
   all.order.push_back([](const Call& call, const Cfg::MallItemCfg& package) {
     const auto* purchase = call.tables.TbGrowthFundPurchase.GetByPackageId(package.PackageId);
-    if (purchase && Has(call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought, purchase->Id))
+    if (purchase && Contains(call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought, purchase->Id))
       throw Refusal("已购买", ErrorCode::ReachedLimit);
     if (purchase && IsFestivalOver(call, purchase->Type)) throw Refusal("活动已结束");
   });
@@ -106,7 +104,7 @@ void AddGrowthFunds(Features& all) {
     const auto* purchase = call.tables.TbGrowthFundPurchase.GetByPackageId(package.PackageId);
     if (!purchase) return;
     auto& bought = call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought;
-    if (!Has(bought, purchase->Id)) bought.push_back(purchase->Id);
+    if (!Contains(bought, purchase->Id)) bought.push_back(purchase->Id);
     if (IsFestivalOver(call, purchase->Type)) SendUnclaimed(call, CollectFund(call, purchase->Type));  // just paid
     Tell(call, purchase->Type, *call.Reply<G::GrowthFundDataResponse>().add_list());
   });

@@ -5,7 +5,7 @@
 namespace Backend {
 
 /// What the player has reached in a fund and not taken; it counts as taken from now on.
-std::vector<Cfg::item::Simple> CollectFund(Call& call, Cfg::GrowthFundType type);
+Items CollectFund(Call& call, Cfg::GrowthFundType type);
 /// It begins anew: nothing of it was bought or taken. The player learns of it.
 void ForgetFund(Call& call, Cfg::GrowthFundType type);
 

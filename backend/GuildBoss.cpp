@@ -79,7 +79,7 @@ void Start(Call& call) {
   if (mine.challenges >= call.tables.TbGuilConstant->BossDayMaxChallengeNum)
     throw Refusal("今日挑战次数已用完", ErrorCode::TimesLimit);
   ++mine.challenges;
-  mine.fight.Begin(call, 1);
+  mine.fight.Begin(call, Boss(call, guild).Id);
   auto& reply = call.Reply<G::StartGuildBossChallengeResponse>();
   reply.set_success(true);
   reply.set_remaining_challenges(mine.challenges);
@@ -103,10 +103,10 @@ void End(Call& call) {
   int64_t damage = std::clamp<int64_t>(request.damage(), 0, most);
   const auto& rewards = call.tables.TbGuilConstant->SecretBattleRewards;
   auto& reply = call.Reply<G::EndGuildBossChallengeResponse>();
-  fight.End(call, 1, 0, [&] {
+  fight.End(call, fight.id, 0, [&] {
     AddScore(call, LeaderboardType::GuildPersonalRank, fight.since, damage);
     call.Give(rewards);
-    if (request.boss_id() != Boss(call, guild).Id) return;  // somebody else was quicker: the next one is still unhurt
+    if (fight.id != Boss(call, guild).Id) return;  // somebody else was quicker: the next one is still unhurt
     guild.damage += std::llround(static_cast<double>(damage) * (1 + Helpers(call, guild)));
     if (guild.damage >= health) {
       guild.damage = 0;

@@ -15,16 +15,9 @@ namespace {
 namespace G = App::Protobuf;
 using Kestrel::Protobuf::ErrorCode;
 
-template <class Table>
-auto& Row(const Table& table, int32_t id, const char* missing) {
-  const auto* row = table.GetOrDefault(id);
-  if (!row) throw Refusal(missing);
-  return *row;
-}
-
 void Donate(Call& call) {
   MyGuild(call);
-  const auto& row = Row(call.tables.TbGuilDonate, call.Get<G::DonateRequest>().donate_id(), "捐献配置不存在");
+  const auto& row = FindRow(call.tables.TbGuilDonate, call.Get<G::DonateRequest>().donate_id(), "捐献配置不存在");
   int32_t& count = call.My<GuildPart>().donated[row.Id];
   if (count >= row.MaxNum) throw Refusal("今日捐献次数已用完", ErrorCode::TimesLimit);
   if (row.BuyItem) call.Pay({*row.BuyItem});
@@ -36,7 +29,7 @@ void Donate(Call& call) {
 
 void Buy(Call& call) {
   MyGuild(call);
-  const auto& row = Row(call.tables.TbGuildShop, call.Get<G::BuyShopItemRequest>().item_index(), "商店物品不存在");
+  const auto& row = FindRow(call.tables.TbGuildShop, call.Get<G::BuyShopItemRequest>().item_index(), "商店物品不存在");
   if (!AllHold(call, row.UnlockConditions)) throw Refusal("未解锁", ErrorCode::LevelLow);
   auto& bought = call.My<GuildPart>().bought;
   call.Exchange(bought[row.Id], row.MaxNum, row.BuyItem.value_or(Cfg::item::Simple{}), row.SellItem);

@@ -5,12 +5,9 @@
 #include "Looks.h"
 #include "Players.h"
 #include "Unlocks.h"
-#include "Words.h"
-#include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
-#include "config/Vertical.h"
 #include "config/modes/Arena.h"
 #include "engine/base/Utf8.h"
 #include "game/guilds.pb.h"
@@ -29,7 +26,6 @@ using Kestrel::Protobuf::ErrorCode;
 
 constexpr int64_t PerWorld = 100000;  // ids of guilds: chats tell them apart over all worlds
 constexpr int64_t Minute = 60, Hour = 3600, RobotsEvery = Hour;
-constexpr int32_t Common = 1, VicePresident = 2, President = 3;
 constexpr size_t MostApplicants = 50, RobotsAtTheDoor = 5;
 
 struct FoundedGuilds {
@@ -39,56 +35,6 @@ struct FoundedGuilds {
 };
 BOOST_DESCRIBE_STRUCT(FoundedGuilds, (), (guilds, last))
 
-// --- Robots
-
-/// Theirs are there from the start: one lets everybody in, one asks first, one wants strong players, one is full.
-struct RobotGuild {
-  std::string_view name, declaration;
-  int32_t flag, level;
-  GuildApplyType applyType;
-  int64_t powerLimit;
-  size_t robots;
-};
-constexpr std::array<RobotGuild, 4> RobotGuilds{{
-    {"守夜人茶馆", "新人随便坐，茶管够。", 3, 1, GuildApplyType::Auto, 0, 10},
-    {"同花顺会", "先打个招呼，再坐下来凑牌。", 5, 2, GuildApplyType::Request, 0, 12},
-    {"城头高手", "只等能打的人。", 8, 3, GuildApplyType::Auto, 9000, 13},
-    {"满堂红", "坐满了，下次早点来！", 11, 1, GuildApplyType::Auto, 0, 15},
-}};
-
-const Cfg::PvpArenaRobotCfg* RobotRow(const Call& call, int64_t id) {
-  return call.tables.PvpArenaRobot.GetOrDefault(id);
-}
-
-/// Every other robot has a guild from the start; the others join players.
-bool IsFreeRobot(size_t place) { return place % 2 == 1; }
-
-Guild OfRobots(const Call& call, size_t number) {
-  const RobotGuild& row = RobotGuilds[number];
-  Guild guild{.name = std::string(row.name),
-              .declaration = std::string(row.declaration),
-              .flag = row.flag,
-              .level = row.level,
-              .applyType = static_cast<int32_t>(row.applyType),
-              .powerLimit = row.powerLimit,
-              .isPowerLimit = row.powerLimit > 0};
-  size_t first = 0;
-  for (size_t before = 0; before < number; ++before) first += RobotGuilds[before].robots;
-  const auto& robots = call.tables.PvpArenaRobot.DataList();
-  for (size_t i = 0; i < row.robots && 2 * (first + i) < robots.size(); ++i)
-    guild.members[robots[2 * (first + i)].RobotId] = {.rank = i == 0   ? President
-                                                              : i == 1 ? VicePresident
-                                                                       : Common,
-                                                      .since = OpenedAt(call)};
-  return guild;
-}
-
-/// On an average day.
-int32_t Donation(int64_t robot, int64_t day) {
-  constexpr std::array<int32_t, 4> sums{0, 20, 60, 60};
-  return sums[static_cast<size_t>(Chance({robot, day}) * sums.size())];
-}
-
 // --- Members
 
 int64_t PresidentOf(const Guild& guild) {
@@ -96,13 +42,9 @@ int64_t PresidentOf(const Guild& guild) {
     if (member.rank == President) return id;
   return 0;
 }
-size_t Capacity(const Call& call, const Guild& guild) {
-  const auto* row = call.tables.TbGuildLevel.GetOrDefault(guild.level);
-  return row ? static_cast<size_t>(row->MaxMember) : 0;
-}
 /// As the log keeps it: that of a robot is translated for whoever reads it.
 std::string NameOf(const Call& call, int64_t id, const GuildMember& member) {
-  const auto* robot = RobotRow(call, id);
+  const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(id);
   return robot ? robot->Name : member.name;
 }
 
@@ -129,7 +71,7 @@ GuildPart* PartOf(const Call& call, int64_t player) {
 
 Guild& Open(const Call& call, int64_t id) {
   auto known = GuildsOf(call);
-  if (!std::ranges::count(known, id)) throw Refusal("公会不存在");
+  if (!Contains(known, id)) throw Refusal("公会不存在");
   Guild& guild = call.Shared<Guild>(id);
   if (guild.members.empty()) guild = GuildAt(call, id);
   return guild;
@@ -139,7 +81,7 @@ void Enter(const Call& call, Guild& guild, int64_t id, int64_t player, GuildMemb
   if (guild.members.size() >= Capacity(call, guild)) throw Refusal("公会人数已满", ErrorCode::ReachedLimit);
   if (GuildPart* part = PartOf(call, player)) {
     for (int64_t other : std::exchange(part->applied, {}))
-      if (std::ranges::count(GuildsOf(call), other)) Open(call, other).applicants.erase(player);
+      if (Contains(GuildsOf(call), other)) Open(call, other).applicants.erase(player);
     part->guild = id;
   }
   member.rank = Common;
@@ -216,7 +158,7 @@ void HearRobots(Call& call) {
   GuildPart& mine = call.My<GuildPart>();
   int64_t me = call.My<Player>().id;
   for (int64_t id : std::vector(mine.applied)) {
-    if (!std::ranges::count(GuildsOf(call), id)) continue;
+    if (!Contains(GuildsOf(call), id)) continue;
     Guild& guild = Open(call, id);
     auto applicant = guild.applicants.find(me);
     if (applicant == guild.applicants.end() || !IsRobot(PresidentOf(guild)) ||
@@ -226,86 +168,10 @@ void HearRobots(Call& call) {
   }
 }
 
-// --- Telling
-
-void TellMember(const Call& call, int64_t id, const GuildMember& member, G::GuildMemberInfo& told) {
-  int64_t today = DayNumber(call.now);
-  told.set_player_id(id);
-  told.set_join_time(member.since);
-  told.set_rank_id(member.rank);
-  if (const auto* robot = RobotRow(call, id)) {
-    told.set_player_name(Words(call, robot->Name));
-    told.set_power(robot->Power);
-    told.set_portrait_id(robot->HeadPortrait);
-    told.set_head_frame_id(call.tables.Vertical->PlayerDefaultHeadFrame);
-    told.set_today_contribution(Donation(id, today));
-    told.set_total_contribution(Donation(id, today) +
-                                static_cast<int32_t>(35 * std::max<int64_t>(today - DayNumber(member.since), 0)));
-    told.set_last_login_time(call.now - static_cast<int64_t>(Chance({id, today}) * 10 * Hour));
-    return;
-  }
-  told.set_player_name(member.name);
-  told.set_power(member.power);
-  told.set_portrait_id(member.portrait);
-  told.set_head_frame_id(member.frame);
-  told.set_today_contribution(member.day == today ? member.today : 0);
-  told.set_total_contribution(member.total);
-  told.set_last_login_time(member.seen);
-}
-
-void TellFront(const Call& call, int64_t id, const Guild& guild, G::GuildInfo& told) {
-  told.set_guild_id(id);
-  told.set_world_id(call.world);
-  told.set_name(ShownName(call, guild));
-  told.set_flag(guild.flag);
-  told.set_description(guild.declaration);
-  told.set_level(guild.level);
-  told.set_guild_exp(guild.exp);
-  told.set_apply_type(guild.applyType);
-  told.set_is_power_limit(guild.isPowerLimit);
-  told.set_power_limit(guild.powerLimit);
-  told.set_member_count(static_cast<int32_t>(guild.members.size()));
-  told.set_max_member_count(static_cast<int32_t>(Capacity(call, guild)));
-  told.set_free_flag(!guild.flagChanged);
-  int64_t power = 0;
-  for (const auto& [member, data] : guild.members) {
-    const auto* robot = RobotRow(call, member);
-    power += robot ? robot->Power : data.power;
-    if (data.rank != President) continue;
-    told.set_leader_id(member);
-    told.set_leader_name(robot ? Words(call, robot->Name) : data.name);
-  }
-  told.set_total_power(power);
-}
-
-bool Allows(const Call& call, int32_t rank, GuildRankPermission permission) {
-  const auto* row = call.tables.TbGuildMemberRank.GetOrDefault(rank);
-  return row && std::ranges::count(row->Permissions, permission);
-}
-
 void TellNews(Call& call) {
   HearRobots(call);
   Visit(call);
   TellGuild(call);
-}
-
-/// Those of robots, and the youngest of the others.
-void TellRecommended(Call& call) {
-  constexpr std::ptrdiff_t most = 30;
-  auto all = GuildsOf(call);
-  auto others = all.begin() + std::ssize(RobotGuilds);
-  if (all.end() - others > most) all.erase(others, all.end() - most);
-  auto& reply = call.Reply<G::GetRecommendGuildsResponse>();
-  for (int64_t id : all) {
-    Guild guild = GuildAt(call, id);
-    if (guild.applyType != static_cast<int32_t>(GuildApplyType::NotAllow))
-      TellFront(call, id, guild, *reply.add_recommend_guilds());
-  }
-}
-
-void TellList(Call& call) {
-  for (int64_t id : GuildsOf(call))
-    TellFront(call, id, GuildAt(call, id), *call.Reply<G::GuildListResponse>().add_guilds());
 }
 
 // --- Founding, joining, leaving
@@ -354,7 +220,7 @@ void Create(Call& call) {
               .recruited = call.now - RobotsEvery + 5 * Minute};
   call.Pay({call.tables.TbGuilConstant->CreateCost});
   auto& founded = call.Shared<FoundedGuilds>();
-  founded.last = std::max<int64_t>(founded.last, std::ssize(RobotGuilds)) + 1;
+  founded.last = std::max<int64_t>(founded.last, RobotGuilds) + 1;
   int64_t id = call.world * PerWorld + founded.last, me = call.My<Player>().id;
   founded.guilds.push_back(id);
   Guild& kept = call.Shared<Guild>(id) = std::move(guild);
@@ -382,7 +248,7 @@ void Apply(Call& call) {
     if (guild.members.size() >= Capacity(call, guild) || guild.applicants.size() >= MostApplicants)
       throw Refusal("公会人数已满", ErrorCode::ReachedLimit);
     auto& applied = call.My<GuildPart>().applied;
-    if (!std::ranges::count(applied, id)) applied.push_back(id);
+    if (!Contains(applied, id)) applied.push_back(id);
     guild.applicants.try_emplace(me, Me(call));
   }
   TellGuild(call);
@@ -555,26 +421,29 @@ void ChangeText(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& reque
 
 }  // namespace
 
-bool IsRobot(int64_t member) { return member < FirstPlayer; }
+size_t Capacity(const Call& call, const Guild& guild) {
+  const auto* row = call.tables.TbGuildLevel.GetOrDefault(guild.level);
+  return row ? static_cast<size_t>(row->MaxMember) : 0;
+}
+
+bool Allows(const Call& call, int32_t rank, GuildRankPermission permission) {
+  const auto* row = call.tables.TbGuildMemberRank.GetOrDefault(rank);
+  return row && Contains(row->Permissions, permission);
+}
 
 std::vector<int64_t> GuildsOf(const Call& call) {
   std::vector<int64_t> all;
-  for (int64_t i = 1; i <= std::ssize(RobotGuilds); ++i) all.push_back(call.world * PerWorld + i);
+  for (int64_t i = 1; i <= int64_t{RobotGuilds}; ++i) all.push_back(call.world * PerWorld + i);
   const auto& founded = call.Shared<FoundedGuilds>().guilds;
-  all.insert(all.end(), founded.begin(), founded.end());
+  Append(all, founded);
   return all;
-}
-
-std::string ShownName(const Call& call, const Guild& guild) {
-  bool isOfRobots = std::ranges::count(RobotGuilds, guild.name, &RobotGuild::name) > 0;
-  return isOfRobots ? Words(call, guild.name) : guild.name;
 }
 
 Guild GuildAt(const Call& call, int64_t id) {
   if (call.store.Shared().Has<Guild>(fmt::format("{}.{}", call.world, id)))
     if (const Guild& kept = call.Shared<Guild>(id); !kept.members.empty()) return kept;
   auto number = static_cast<size_t>(id % PerWorld) - 1;
-  return number < RobotGuilds.size() ? OfRobots(call, number) : Guild();
+  return number < RobotGuilds ? RobotGuild(call, number) : Guild();
 }
 
 int64_t GuildOf(const Call& call) {
@@ -586,58 +455,6 @@ Guild& MyGuild(const Call& call) {
   int64_t id = GuildOf(call);
   if (!id) throw Refusal("您当前未加入公会");
   return call.Shared<Guild>(id);
-}
-
-void TellGuild(Call& call) {
-  const GuildPart& mine = call.My<GuildPart>();
-  int64_t id = GuildOf(call), me = call.My<Player>().id;
-  auto& reply = call.Reply<G::GuildDataResponse>();
-  reply.Clear();
-  auto& data = *reply.mutable_my_data();
-  data.set_player_id(me);
-  data.set_guild_id(id);
-  data.set_last_leave_time(mine.lastLeave);
-  data.set_last_refresh_time(call.now);
-  data.set_cool_down(mine.coolDown);
-  data.set_xingshang_buy_num(mine.merchantBuys);
-  data.set_is_received_guild_boss_weekly_reward(PrizeOf(call, Cfg::LeaderboardType::GuildPersonalRank).isTaken);
-  data.mutable_received_guild_boss_rewards()->Assign(mine.killRewards.begin(), mine.killRewards.end());
-  data.mutable_apply_guild_ids()->Assign(mine.applied.begin(), mine.applied.end());
-  TellCounts(mine.donated, *data.mutable_guild_donation_list());
-  TellCounts(mine.bought, *data.mutable_shop_exchange_list());
-  if (!id) return;
-
-  Guild& guild = MyGuild(call);
-  auto& told = *reply.mutable_my_guild();
-  TellFront(call, id, guild, told);
-  for (const auto& [member, row] : guild.members) TellMember(call, member, row, *told.add_members());
-  if (!call.tables.TbGuildXingShang.DataList().empty())
-    TellMerchant(call, guild, *told.mutable_xingshang_items(), *told.mutable_bargain_list());
-  data.set_donate_point(guild.members[me].total);
-  data.set_bargain_xingshang_count(guild.cuts.contains(me) ? 1 : 0);
-  for (const GuildLine& line : guild.logs) {
-    auto& log = *told.add_logs();
-    log.set_log_type(line.type);
-    log.set_ts(line.time);
-    for (const std::string& arg : line.args) {
-      bool isRobot = std::ranges::count(call.tables.PvpArenaRobot.DataList(), arg, &Cfg::PvpArenaRobotCfg::Name) > 0;
-      log.add_args(isRobot ? Words(call, arg) : arg);
-    }
-  }
-  if (!Allows(call, guild.members[me].rank, GuildRankPermission::VerifyRequest)) return;
-  for (const auto& [player, applicant] : guild.applicants) {
-    G::GuildMemberInfo looks;
-    TellMember(call, player, applicant, looks);
-    auto& row = *reply.add_pending_applies();
-    row.set_id(player);
-    row.set_player_id(player);
-    row.set_guild_id(id);
-    row.set_apply_time(applicant.since);
-    row.set_player_name(looks.player_name());
-    row.set_power(looks.power());
-    row.set_portrait_id(looks.portrait_id());
-    row.set_head_frame_id(looks.head_frame_id());
-  }
 }
 
 void AddGuilds(Features& all) {
@@ -664,8 +481,6 @@ void AddGuilds(Features& all) {
     seen = call.now;
     Visit(call);
   });
-  all.tell.push_back(TellGuild);
-  all.tellDay.push_back(TellGuild);
   const std::string path = "api/v1/guild/";
   all.Unlock<Cfg::GuildLevelUnlock>([](const Call& call) { return GuildOf(call) ? MyGuild(call).level : 0; });
   all.Unlock<Cfg::GuildApplicationUnlock>([](const Call& call) {
@@ -673,8 +488,6 @@ void AddGuilds(Features& all) {
            Allows(call, MyGuild(call).members[call.My<Player>().id].rank, GuildRankPermission::VerifyRequest);
   });
   all.Add(path + "GetGuildData", TellNews);
-  all.Add(path + "GetGuildList", TellList);
-  all.Add(path + "GetRecommendGuilds", TellRecommended);
   all.Add(path + "CreateGuild", Create);
   all.Add(path + "ReqJoinGuild", Apply);
   all.Add(path + "CancelGuildApply", Withdraw);
@@ -696,6 +509,7 @@ void AddGuilds(Features& all) {
   all.Add(path + "SetPowerCondition", Setting([](Call&, Guild& guild, const auto& request) {
             guild.powerLimit = std::max<int64_t>(request.power_limit(), 0);
           }));
+  AddGuildNews(all);
   AddGuildTrade(all);
   AddGuildBoss(all);
 }

@@ -5,9 +5,12 @@
 
 namespace Backend {
 
+/// Rows of TbGuildMemberRank.
+enum GuildRank : int32_t { Common = 1, VicePresident, President };
+
 /// Somebody in a guild, or at its door. How robots look and what they do comes from their table.
 struct GuildMember {
-  int32_t rank = 1;  // row of TbGuildMemberRank
+  int32_t rank = Common;
   int64_t since = 0, seen = 0;
   std::string name;
   int32_t portrait = 0, frame = 0;
@@ -58,7 +61,13 @@ BOOST_DESCRIBE_STRUCT(GuildPart, (),
                        killRewards))
 
 /// Robots have guilds of their own. They stand in no record until a player knocks at their door.
+constexpr int32_t RobotGuilds = 4;
+Guild RobotGuild(const Call& call, size_t number);
 bool IsRobot(int64_t member);
+/// Whether the robot at this place of the table is in none of them: it may join players.
+bool IsFreeRobot(size_t place);
+/// What a robot gives on a day.
+int32_t Donation(int64_t robot, int64_t day);
 
 /// The guild of the caller's player; 0 for none.
 int64_t GuildOf(const Call& call);
@@ -67,6 +76,9 @@ Guild& MyGuild(const Call& call);
 Guild GuildAt(const Call& call, int64_t id);
 /// Players' names stay as they are, those of robots are in the language that the client speaks.
 std::string ShownName(const Call& call, const Guild& guild);
+/// How many it has room for.
+size_t Capacity(const Call& call, const Guild& guild);
+bool Allows(const Call& call, int32_t rank, Cfg::GuildRankPermission permission);
 /// All guilds of this world.
 std::vector<int64_t> GuildsOf(const Call& call);
 
@@ -78,6 +90,7 @@ void TellMerchant(const Call& call, Guild& guild, App::Protobuf::XingshangItemIn
 void TellGuildBoss(Call& call);
 
 // The parts of a guild's life
+void AddGuildNews(Features& all);
 void AddGuildTrade(Features& all);
 void AddGuildBoss(Features& all);
 

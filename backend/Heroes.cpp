@@ -16,7 +16,6 @@ namespace Backend {
 
 namespace G = App::Protobuf;
 using Cfg::item::MakeSimple;
-using Cfg::item::Simple;
 using Kestrel::Protobuf::ErrorCode;
 
 int32_t SumHeroLevels(const Call& call, const std::function<bool(const Cfg::HeroCfg&)>& is) {
@@ -53,7 +52,7 @@ bool Gain(Call& call, const Cfg::HeroCfg& hero) {
 
 // --- Levels
 
-std::vector<Simple> NextLevelCost(const Call& call, const Cfg::HeroCfg& hero, int32_t level) {
+Items NextLevelCost(const Call& call, const Cfg::HeroCfg& hero, int32_t level) {
   const auto* next = call.tables.TbHeroLevel.GetOrDefault(level + 1);
   if (!next) throw Refusal("英雄等级已满级", ErrorCode::ReachedLimit);
   return {MakeSimple(hero.FragmentItemId, next->Fragment),
@@ -97,9 +96,7 @@ void UpgradeMany(Call& call) {
 // --- Bonds
 
 const Cfg::HeroBondCfg& BondRow(const Call& call, int32_t type) {
-  const auto* row = call.tables.TbHeroBond.GetOrDefault(static_cast<Cfg::HeroBondType>(type));
-  if (!row) throw Refusal("There is no such bond.");
-  return *row;
+  return FindRow(call.tables.TbHeroBond, static_cast<Cfg::HeroBondType>(type), "There is no such bond.");
 }
 
 Bond& MyBond(const Call& call, const Cfg::HeroBondCfg& row) {
@@ -155,8 +152,7 @@ void AwakenBond(Call& call) {
 /// Refuses a skin that none of the player's heroes can wear.
 const Cfg::HeroSkinCfg& SkinRow(const Call& call, int32_t id) {
   for (const auto& hero : call.tables.TbHero.DataList())
-    if (hero.AwakeSkinUnlock && std::ranges::count(hero.AwakeSkins, id) > 0 &&
-        call.My<Heroes>().levels.contains(hero.Id))
+    if (hero.AwakeSkinUnlock && Contains(hero.AwakeSkins, id) && call.My<Heroes>().levels.contains(hero.Id))
       return call.tables.TbHeroSkin.Get(id);
   throw Refusal("皮肤未开放");
 }

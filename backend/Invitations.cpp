@@ -50,12 +50,11 @@ void VisitClub(Call& call) {
 }
 
 void TakeReward(Call& call) {
-  const auto* row =
-      call.tables.TbWxGameInviteFriend.GetOrDefault(call.Get<G::InviteFriendReceiveRewardRequest>().task_id());
-  if (!row) throw Refusal("There is no such task.");
-  call.Claim(call.My<Invitations>().taken, row->Id, Friends(call) >= row->TargetNum, {row->Reward});
+  int32_t id = call.Get<G::InviteFriendReceiveRewardRequest>().task_id();
+  const auto& row = FindRow(call.tables.TbWxGameInviteFriend, id, "There is no such task.");
+  call.Claim(call.My<Invitations>().taken, id, Friends(call) >= row.TargetNum, {row.Reward});
   auto& task = *call.Reply<G::InviteFriendReceiveRewardResponse>().mutable_task_info();
-  task.set_task_id(row->Id);
+  task.set_task_id(id);
   task.set_status(1);
 }
 

@@ -11,6 +11,9 @@
 
 /// What the player owns by number.
 namespace Backend {
+
+using Kestrel::Protobuf::ErrorCode;
+
 namespace {
 
 struct Bag {
@@ -20,25 +23,18 @@ struct Bag {
 BOOST_DESCRIBE_STRUCT(Bag, (), (items))
 
 /// With what was drawn in place of random items; equal ones are one entry.
-std::vector<Cfg::item::Simple> Draw(const Call& call, const std::vector<Cfg::item::Simple>& items) {
+Items Draw(const Call& call, const Items& items) {
   constexpr int64_t mostDraws = 1000;  // more than any reward holds
-  std::vector<Cfg::item::Simple> all;
-  auto add = [&](int32_t id, int64_t number) {
-    auto known = std::ranges::find(all, id, &Cfg::item::Simple::Id);
-    if (known == all.end())
-      all.push_back(Cfg::item::MakeSimple(id, number));
-    else
-      known->Num += number;
-  };
+  Items all;
   for (const auto& item : items) {
     const auto* pool = call.tables.RandomItemPool.GetOrDefault(item.Id);
     if (!pool || pool->ItemPools.empty()) {
-      add(item.Id, item.Num);
+      Merge(all, item.Id, item.Num);
       continue;
     }
     for (int64_t i = 0; i < std::min(item.Num, mostDraws); ++i) {
       const auto& drawn = ByWeight(pool->ItemPools, &Cfg::PoolWeightItem::Weight);
-      add(drawn.ID, drawn.Num);
+      Merge(all, drawn.ID, drawn.Num);
     }
   }
   return all;
@@ -59,7 +55,7 @@ void Call::Set(int32_t id, int64_t count) {
   info.set_monitor_change(tables.Item.Get(id).MonitorChange);
 }
 
-void Call::Give(const std::vector<Cfg::item::Simple>& items) {
+void Call::Give(const Items& items) {
   for (const auto& item : Draw(*this, items)) {
     const auto& kind = tables.Item.Get(item.Id);
     auto& shown = *Reply<App::Protobuf::CommonReward>().add_items();
@@ -84,8 +80,16 @@ void Call::GiveFragments(const Cfg::item::Simple& item, bool isNew, int32_t frag
   shown.set_num(fragments);
 }
 
-std::vector<Cfg::item::Simple> ToItems(const std::map<int32_t, int64_t>& counts) {
-  std::vector<Cfg::item::Simple> items;
+void Merge(Items& items, int32_t id, int64_t count) {
+  auto known = std::ranges::find(items, id, &Cfg::item::Simple::Id);
+  if (known == items.end())
+    items.push_back(Cfg::item::MakeSimple(id, count));
+  else
+    known->Num += count;
+}
+
+Items ToItems(const std::map<int32_t, int64_t>& counts) {
+  Items items;
   for (auto [item, count] : counts) items.push_back(Cfg::item::MakeSimple(item, count));
   return items;
 }
@@ -99,13 +103,13 @@ void Call::Remind(const std::map<int32_t, int64_t>& items) {
   }
 }
 
-bool Call::CanPay(const std::vector<Cfg::item::Simple>& cost) const {
+bool Call::CanPay(const Items& cost) const {
   std::map<int32_t, int64_t> sums;  // it may name one twice
   return std::ranges::all_of(cost, [&](const auto& item) { return Count(item.Id) >= (sums[item.Id] += item.Num); });
 }
 
-void Call::Pay(const std::vector<Cfg::item::Simple>& cost) {
-  if (!CanPay(cost)) throw Refusal("道具不足", Kestrel::Protobuf::ErrorCode::LackItems);
+void Call::Pay(const Items& cost) {
+  if (!CanPay(cost)) throw Refusal("道具不足", ErrorCode::LackItems);
   int32_t gem = ItemOf(Cfg::ItemType::Gem).ID;
   for (const auto& item : cost) {
     if (!item.Num) continue;  // free
@@ -119,30 +123,28 @@ void Call::PayDraw(const Cfg::Shop::LotteryCostItem& cost) {
   Pay({ticket.Id && CanPay({ticket}) ? ticket : cost.CommonCost});
 }
 
-void Call::Claim(bool& isTaken, bool isReached, const std::vector<Cfg::item::Simple>& rewards) {
-  if (isTaken) throw Refusal("奖励已领取", Kestrel::Protobuf::ErrorCode::ReachedLimit);
-  if (!isReached) throw Refusal("未达到领取条件", Kestrel::Protobuf::ErrorCode::LevelLow);
+void Call::Claim(bool& isTaken, bool isReached, const Items& rewards) {
+  if (isTaken) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
+  if (!isReached) throw Refusal("未达到领取条件", ErrorCode::LevelLow);
   isTaken = true;
   Give(rewards);
 }
 
-void Call::Claim(std::vector<int32_t>& taken, int32_t which, bool isReached,
-                 const std::vector<Cfg::item::Simple>& rewards) {
-  bool isTaken = std::ranges::count(taken, which);
+void Call::Claim(std::vector<int32_t>& taken, int32_t which, bool isReached, const Items& rewards) {
+  bool isTaken = Contains(taken, which);
   Claim(isTaken, isReached, rewards);
   taken.push_back(which);
 }
 
-void Call::BuyTicket(int32_t& bought, int32_t most, const std::vector<Cfg::item::Simple>& prices,
-                     const Cfg::item::Simple& ticket) {
-  if (bought >= most || prices.empty()) throw Refusal("今日购买次数已用完", Kestrel::Protobuf::ErrorCode::TimesLimit);
+void Call::BuyTicket(int32_t& bought, int32_t most, const Items& prices, const Cfg::item::Simple& ticket) {
+  if (bought >= most || prices.empty()) throw Refusal("今日购买次数已用完", ErrorCode::TimesLimit);
   Pay({prices[std::min(static_cast<size_t>(bought), prices.size() - 1)]});
   ++bought;
   Give({ticket});
 }
 
 void Call::Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& good) {
-  if (bought >= most) throw Refusal("兑换次数不足！", Kestrel::Protobuf::ErrorCode::TimesLimit);
+  if (bought >= most) throw Refusal("兑换次数不足！", ErrorCode::TimesLimit);
   Pay({price});
   ++bought;
   Give({good});
@@ -150,12 +152,12 @@ void Call::Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& pric
 
 void AddItems(Features& all) {
   all.begin.push_back([](Call& call) {
+    using enum Cfg::ItemType;
     bool grown = call.options.grown;
-    call.My<Bag>().items = {// beside the first day's reward
-                            {100001, grown ? 25600 : 1000},
-                            {100002, grown ? 1260 : 180},
-                            {100005, 60},
-                            {100007, grown ? 310 : 0}};
+    call.My<Bag>().items = {{call.ItemOf(Gold).ID, grown ? 25600 : 1000},  // beside the first day's reward
+                            {call.ItemOf(Gem).ID, grown ? 1260 : 180},
+                            {call.ItemOf(Strength).ID, 60},
+                            {call.ItemOf(VipExp).ID, grown ? 310 : 0}};
   });
   all.tell.push_back([](Call& call) {
     // By the table: the player may still have items that it has lost. Those that are watched have to be there, also at

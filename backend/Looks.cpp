@@ -22,8 +22,6 @@ namespace {
 namespace G = App::Protobuf;
 using Kestrel::Protobuf::ErrorCode;
 
-bool Has(const std::vector<int32_t>& owned, int32_t id) { return std::ranges::find(owned, id) != owned.end(); }
-
 template <class Infos>
 void TellOwned(const std::vector<int32_t>& owned, Infos& infos) {
   infos.Clear();
@@ -51,9 +49,9 @@ void Mend(Call& call) {
     if (call.My<Heroes>().levels.contains(hero.Id)) GainLook(call, hero.PortraitId);
   for (const auto& commander : call.tables.TbCommander.DataList())
     if (HasCommander(call, commander.Id)) GainLook(call, commander.PortraitId);
-  if (!Has(looks.portraits, looks.portrait)) looks.portrait = rules.PlayerDefaultHeadPortrait;
-  if (!Has(looks.frames, looks.frame)) looks.frame = rules.PlayerDefaultHeadFrame;
-  if (!Has(looks.titles, looks.title)) looks.title = 0;
+  if (!Contains(looks.portraits, looks.portrait)) looks.portrait = rules.PlayerDefaultHeadPortrait;
+  if (!Contains(looks.frames, looks.frame)) looks.frame = rules.PlayerDefaultHeadFrame;
+  if (!Contains(looks.titles, looks.title)) looks.title = 0;
 }
 
 void Tell(Call& call) {
@@ -102,7 +100,7 @@ void Rename(Call& call) {
 }
 
 int32_t Owned(const std::vector<int32_t>& owned, int32_t id) {
-  if (!Has(owned, id)) throw Refusal("未获得");
+  if (!Contains(owned, id)) throw Refusal("未获得");
   return id;
 }
 
@@ -140,7 +138,7 @@ std::string Clean(std::string_view text, size_t longest) {
 bool GainLook(Call& call, int32_t item) {
   Looks& looks = call.My<Looks>();
   auto add = [&](std::vector<int32_t>& owned) {
-    if (Has(owned, item)) return false;
+    if (Contains(owned, item)) return false;
     owned.push_back(item);
     return true;
   };

@@ -108,9 +108,7 @@ void TellWinners(const Call& call, const LuckyDrawCfg& draw,
   const auto& robots = call.tables.PvpArenaRobot.DataList();
   int64_t hour = call.now / 3600;
   for (int64_t i = std::ssize(players); i < mostWinners && !shown.empty() && !robots.empty(); ++i) {
-    auto any = [&](const auto& from, int64_t salt) {
-      return static_cast<size_t>(Chance({draw.Id, hour + i, salt}) * static_cast<double>(from.size()));
-    };
+    auto any = [&](const auto& from, int64_t salt) { return AnyOf(from.size(), Chance({draw.Id, hour + i, salt})); };
     const auto& prize = shown[any(shown, 1)]->Reward;
     tell(Words(call, robots[any(robots, 2)].Name), prize.Id, prize.Num);
   }
@@ -157,9 +155,9 @@ const LuckyDrawPoolCfg& DrawPrize(const LuckyDrawCfg& draw, Treasure& mine) {
 }
 
 /// Of the tasks, and for many draws.
-std::vector<Cfg::item::Simple> Leftovers(Call& call, const OperationActivityCfg& activity) {
+Items Leftovers(Call& call, const OperationActivityCfg& activity) {
   const Treasure& mine = Mine(call, activity.ID);
-  std::vector<Cfg::item::Simple> left;
+  Items left;
   for (const auto& [id, task] : mine.tasks)
     if (const auto* row = call.tables.TbLuckyDrawTask.GetOrDefault(id);
         row && !task.taken && IsDone(task.progress, *row->ConditionAndReward.Condition))

@@ -103,7 +103,7 @@ void ReceiveAll(Call& call) {
 
 }  // namespace
 
-void SendUnclaimed(const Call& call, const std::vector<Cfg::item::Simple>& items) {
+void SendUnclaimed(const Call& call, const Items& items) {
   std::map<int32_t, int64_t> all;
   for (const auto& item : items) all[item.Id] += item.Num;
   if (!all.empty()) Send(call, "没有领取的奖励", "时间到了，你还没来领。\n奖励都在这里，一样不少。", std::move(all));

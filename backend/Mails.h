@@ -4,6 +4,6 @@
 namespace Backend {
 
 /// Whatever ends with something won and not taken: the player gets it by mail.
-void SendUnclaimed(const Call& call, const std::vector<Cfg::item::Simple>& items);
+void SendUnclaimed(const Call& call, const Items& items);
 
 }  // namespace Backend

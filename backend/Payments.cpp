@@ -4,6 +4,7 @@
 #include "Features.h"
 #include "FirstCharge.h"
 #include "Players.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "config/economy/Tasks.h"
@@ -179,30 +180,32 @@ void Complete(Call& call) {
 
 /// Gift codes that this server knows, and what they give.
 struct GiftCode {
-  const char* code;
-  int32_t id, item;
+  std::string_view code;
+  int32_t id;
+  Cfg::ItemType item;
   int64_t count;
 };
-constexpr GiftCode codes[]{{"KESTREL", 1, 100002, 200}, {"NIGHTWATCH", 2, 100001, 5000}};
+constexpr GiftCode codes[]{{"KESTREL", 1, Cfg::ItemType::Gem, 200}, {"NIGHTWATCH", 2, Cfg::ItemType::Gold, 5000}};
 
 void UseCode(Call& call) {
   const auto& request = call.Get<P::UseGiftPackCodeReq>();
   auto channel = static_cast<P::GameChannel>(request.game_channel());
   if (request.sign() != Md5(request.code() + Engine::EnumText(channel) + call.options.sign))
     throw Refusal("The code is not signed.");
-  auto gift = std::ranges::find(codes, request.code(), [](const GiftCode& known) { return std::string(known.code); });
+  auto gift = std::ranges::find(codes, request.code(), &GiftCode::code);
   if (gift == std::end(codes)) throw Refusal("兑换码不存在");
   auto& used = call.My<GiftCodes>().used;
-  if (std::ranges::find(used, request.code()) != used.end()) throw Refusal("兑换码已使用", P::ErrorCode::TimesLimit);
+  if (Contains(used, request.code())) throw Refusal("兑换码已使用", P::ErrorCode::TimesLimit);
   used.push_back(request.code());
-  call.Give({Cfg::item::MakeSimple(gift->item, gift->count)});
+  int32_t item = call.ItemOf(gift->item).ID;
+  call.Give({Cfg::item::MakeSimple(item, gift->count)});
   auto& reply = call.Reply<P::UseGiftPackCodeReply>();
   reply.set_gift_pack_id(gift->id);
   reply.set_privilege_id(0);
   auto& reward = *reply.add_rewards();
-  reward.set_item_id(gift->item);
+  reward.set_item_id(item);
   reward.set_item_count(gift->count);
-  reply.set_sign(Md5(fmt::format("{}0{},{}{}", gift->id, gift->item, gift->count, call.options.sign)));
+  reply.set_sign(Md5(fmt::format("{}0{},{}{}", gift->id, item, gift->count, call.options.sign)));
 }
 
 }  // namespace

@@ -125,12 +125,12 @@ const Match* Find(const std::vector<Match>& matches, int64_t player) {
 // --- What is won
 
 template <class Rows>
-std::vector<Cfg::item::Simple> RowAt(const Rows& table, size_t place) {
+Items RowAt(const Rows& table, size_t place) {
   const auto& rows = table.DataList();
-  return place < rows.size() ? rows[place].Rewards : std::vector<Cfg::item::Simple>();
+  return place < rows.size() ? rows[place].Rewards : Items();
 }
 
-std::vector<Cfg::item::Simple> RewardOf(const Call& call, EPeakHuntStage stage) {
+Items RewardOf(const Call& call, EPeakHuntStage stage) {
   if (!IsSettled(call, stage)) return {};
   int64_t me = call.My<Player>().id;
   if (stage == PRE_SELECTION) {
@@ -166,7 +166,7 @@ void TellData(Call& call) {
     auto number = static_cast<int32_t>(stage);
     item.set_stage(number);
     item.set_qualification(IsQualified(call, stage));
-    item.set_is_received_reward(std::ranges::count(mine.rewarded, number) > 0);
+    item.set_is_received_reward(Contains(mine.rewarded, number));
     item.set_start_time(HoursOf(call, stage).start);
     item.set_end_time(HoursOf(call, stage).end);
     // Of today, by the orders that were given and sold.
@@ -230,13 +230,13 @@ void TakeReward(Call& call) {
 }
 
 /// Of all stages, when the week is over.
-std::vector<Cfg::item::Simple> Leftovers(const Call& call) {
+Items Leftovers(const Call& call) {
   const Hunt& mine = Mine(call);
-  std::vector<Cfg::item::Simple> all;
+  Items all;
   for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS}) {
-    if (std::ranges::count(mine.rewarded, static_cast<int32_t>(stage))) continue;
+    if (Contains(mine.rewarded, static_cast<int32_t>(stage))) continue;
     auto rewards = RewardOf(call, stage);
-    all.insert(all.end(), rewards.begin(), rewards.end());
+    Append(all, rewards);
   }
   return all;
 }
@@ -249,7 +249,7 @@ void Support(Call& call) {
   if (!match || !HoursOf(call, stage).Contains(call.now)) throw Refusal("现在不能助威");
   if (Find(matches, call.My<Player>().id)) throw Refusal("参赛者不能助威");
   auto& supported = Mine(call).supported[static_cast<int32_t>(stage)];
-  if (std::ranges::count(supported, match->left.player) || std::ranges::count(supported, match->right.player))
+  if (Contains(supported, match->left.player) || Contains(supported, match->right.player))
     throw Refusal("已经助威过了", ErrorCode::ReachedLimit);
   supported.push_back(player);
 }

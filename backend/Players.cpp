@@ -102,7 +102,7 @@ void BuyEnergy(Call& call) {
 }
 
 /// Rewards of every day come without a word.
-void Add(Call& call, const std::vector<Cfg::item::Simple>& items) {
+void Add(Call& call, const Items& items) {
   for (const auto& item : items) call.Set(item.Id, call.Count(item.Id) + item.Num);
 }
 

@@ -19,7 +19,6 @@ namespace {
 namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
 using Kestrel::Protobuf::ErrorCode;
-using Rewards = std::vector<Cfg::item::Simple>;
 
 struct Poker {
   static constexpr std::string_view Record = "poker";
@@ -54,10 +53,10 @@ int64_t PoolOf(const Call& call, int64_t time) {
 }
 
 /// A share of the pool for everybody on the board, and what the table adds to it.
-Rewards TournamentPrizes(const Call& call, int32_t rank) {
+Items TournamentPrizes(const Call& call, int32_t rank) {
   constexpr int64_t leastShare = 200;
   int64_t pool = PoolOf(call, Rules::TournamentRounds.Of(call.now).start - 1), share = 0;
-  Rewards rewards;
+  Items rewards;
   for (const auto& row : call.tables.PokerChampReward.DataList())
     if (rewards.empty() && Rules::Includes(row.Rank, rank)) {
       share = static_cast<int64_t>(row.RewardRate * static_cast<float>(pool)) / 100;
@@ -81,10 +80,9 @@ void TellTournament(Call& call) {
 
 void Exchange(Call& call) {
   int32_t id = call.Get<G::ExchangePokerDungeonShopItemRequest>().shop_itemid();
-  const auto* offer = call.tables.PokerDungeonShop.GetOrDefault(id);
-  if (!offer) throw Refusal("There is no such offer.");
+  const auto& offer = FindRow(call.tables.PokerDungeonShop, id, "There is no such offer.");
   int32_t& count = call.My<Poker>().exchanged[id];
-  call.Exchange(count, offer->ExchangeCount, offer->ExchangeCostItem, offer->Item);
+  call.Exchange(count, offer.ExchangeCount, offer.ExchangeCostItem, offer.Item);
   auto& item = *call.Reply<G::ExchangePokerDungeonShopItemResponse>().mutable_poker_dungeon_shop_data();
   item.set_id(id);
   item.set_num(count);

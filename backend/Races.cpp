@@ -39,8 +39,8 @@ bool IsRunning(const Call& call, LeaderboardType board) {
 }
 
 /// Once it is over, until it is taken.
-std::vector<Cfg::item::Simple> RewardOf(const Call& call, const Race& race, int32_t rank) {
-  if (call.now >= SpanOf(call, race).end && !std::ranges::count(call.My<Claimed>().races, race.Id))
+Items RewardOf(const Call& call, const Race& race, int32_t rank) {
+  if (call.now >= SpanOf(call, race).end && !Contains(call.My<Claimed>().races, race.Id))
     for (const auto& row : call.tables.TbRushingLeaderBoardReward.DataList())
       if (row.RushingLeaderboardId == race.Id && Rules::Includes(row.Rank, rank)) return row.Rewards;
   return {};
@@ -56,9 +56,7 @@ bool HasReward(const Call& call) {
 }
 
 const Race& Find(const Call& call, int32_t id) {
-  const auto* race = call.tables.TbRushingLeaderBoardSet.GetOrDefault(id);
-  if (!race) throw Refusal("活动不存在");
-  return *race;
+  return FindRow(call.tables.TbRushingLeaderBoardSet, id, "活动不存在");
 }
 
 void TellAll(Call& call) {

@@ -52,7 +52,7 @@ void Take(Call& call) {
     if (purchase.time >= Rules::MomentOf(activity->StartTime) && purchase.time <= Rules::MomentOf(activity->EndTime))
       yuan += purchase.yuan;
   if (yuan <= 0) throw Refusal("暂无可领取奖励", ErrorCode::LevelLow);
-  std::vector<Cfg::item::Simple> back;
+  Items back;
   auto add = [&](Cfg::ItemType type, int64_t count) {
     if (count > 0) back.push_back(Cfg::item::MakeSimple(call.ItemOf(type).ID, count));
   };

@@ -41,9 +41,8 @@ bool IsReached(const Call&, const Event& mine, const Cfg::AccruedRechargeCfg& ro
 }
 
 template <class Row>
-void Collect(const Call& call, const Event& mine, const Row& row, std::vector<Cfg::item::Simple>& left) {
-  if (IsReached(call, mine, row) && !std::ranges::count(mine.taken, row.Id))
-    left.insert(left.end(), row.Rewards.begin(), row.Rewards.end());
+void Collect(const Call& call, const Event& mine, const Row& row, Items& left) {
+  if (IsReached(call, mine, row) && !Contains(mine.taken, row.Id)) Append(left, row.Rewards);
 }
 
 void TellDays(const Event& mine, G::OperationActivityRechargeDayData& told) {
@@ -54,10 +53,9 @@ void TellDays(const Event& mine, G::OperationActivityRechargeDayData& told) {
 void TakeDays(Call& call) {
   const auto& request = call.Get<G::ReceiveRechargeDayRewardRequest>();
   const auto& activity = OpenActivity(call, request.op_activity_id(), OperationActivityType::RechargeDay);
-  const auto* row = call.tables.RechargeDay.GetOrDefault(request.day_rewardid());
-  if (!row) throw Refusal("There is no such reward.");
+  const auto& row = FindRow(call.tables.RechargeDay, request.day_rewardid(), "There is no such reward.");
   Event& mine = Mine(call, activity.ID);
-  call.Claim(mine.taken, row->Id, IsReached(call, mine, *row), row->Rewards);
+  call.Claim(mine.taken, row.Id, IsReached(call, mine, row), row.Rewards);
   TellDays(mine, *call.Reply<G::ReceiveRechargeDayRewardResponse>().mutable_recharge_day_data());
 }
 
@@ -96,7 +94,7 @@ void AddRechargeEvents(Features& all) {
                  G::OperationActivityData& told) { TellDays(Mine(call, activity.ID), *told.mutable_recharge_day()); },
       .leftovers =
           [](Call& call, const auto& activity) {
-            std::vector<Cfg::item::Simple> left;
+            Items left;
             for (const auto& row : call.tables.RechargeDay.DataList())
               Collect(call, Mine(call, activity.ID), row, left);
             return left;
@@ -109,7 +107,7 @@ void AddRechargeEvents(Features& all) {
           },
       .leftovers =
           [](Call& call, const auto& activity) {
-            std::vector<Cfg::item::Simple> left;
+            Items left;
             for (const auto& row : call.tables.AccruedRecharge.DataList())
               if (row.OpActivityId == activity.ID) Collect(call, Mine(call, activity.ID), row, left);
             return left;

@@ -58,7 +58,7 @@ void Buy(Call& call, const Cfg::MallItemCfg& package) {
   const ShopResCfg* row = call.tables.TbShopRes.GetByPackageId(package.PackageId);
   if (!row || row->ResBuyType != Cfg::ShopResBuyType::Charge) return;
   auto& bought = call.My<Resources>().bought;
-  if (std::ranges::find(bought, row->Id) == bought.end()) {
+  if (!Contains(bought, row->Id)) {
     bought.push_back(row->Id);
     auto more = package.GiftContent;
     for (auto& item : more) item.Num *= 2;

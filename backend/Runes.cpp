@@ -155,7 +155,7 @@ bool IsWanted(const Call& call, const Rune& rune) {
   for (size_t i : {1, 2})
     if (mine.isOn[i])
       met.push_back(mine.options[i] <= 0 ? !rune.secondary.empty()
-                                         : std::ranges::count(rune.secondary, mine.options[i], &Attribute::type) > 0);
+                                         : Contains(rune.secondary, mine.options[i], &Attribute::type));
   return met.empty() || std::ranges::count(met, true) >= (mine.isOneAttributeEnough ? 1 : std::ssize(met));
 }
 
@@ -329,8 +329,10 @@ void SpeedUp(Call& call) {
   if (call.now >= mine.upgradeEnd) throw Refusal("占卜师没有在升级");  // or it is over
   if (items < 1 || items > call.Count(constant.DivinerQuickUpgradeCost.Id))
     throw Refusal("道具不足", ErrorCode::LackItems);
+  int64_t each = std::max(constant.DivinerQuickUpgradeItemReduceTime, 1);
+  items = std::min(items, (mine.upgradeEnd - call.now + each - 1) / each);  // time has passed since he chose so many
   call.Pay({Cfg::item::MakeSimple(constant.DivinerQuickUpgradeCost.Id, items)});
-  mine.upgradeEnd = std::max<int64_t>(1, mine.upgradeEnd - items * constant.DivinerQuickUpgradeItemReduceTime);
+  mine.upgradeEnd = std::max<int64_t>(1, mine.upgradeEnd - items * each);
   call.Reply<G::RuneReduceDivinerUpgradeLevelTimeResponse>().set_diviner_upgrade_level_end_time(mine.upgradeEnd);
 }
 

@@ -16,7 +16,6 @@ namespace {
 namespace G = App::Protobuf;
 using Cfg::SecretPosType;
 using Kestrel::Protobuf::ErrorCode;
-using Items = std::vector<Cfg::item::Simple>;
 
 struct SecretDungeon {
   static constexpr std::string_view Record = "secretdungeon";
@@ -29,9 +28,7 @@ struct SecretDungeon {
 BOOST_DESCRIBE_STRUCT(SecretDungeon, (), (run, passed, passedSpecially, bosses, exchanged, fight))
 
 const Cfg::SecretDungeonCfg& Row(const Call& call, int32_t id) {
-  const auto* row = call.tables.SecretDungeon.GetOrDefault(id);
-  if (!row) throw Refusal("数据错误");
-  return *row;
+  return FindRow(call.tables.SecretDungeon, id, "数据错误");
 }
 
 SecretRun& Run(const Call& call) {
@@ -65,9 +62,9 @@ void Close(Call& call) {
   if (row && !run.IsOver(call.tables, call.now)) return;
   Items left;
   for (int32_t box = 1; row && box <= run.won; ++box) {
-    if (std::ranges::count(run.opened, box)) continue;
+    if (Contains(run.opened, box)) continue;
     const Items& items = InBox(*row, box);
-    left.insert(left.end(), items.begin(), items.end());
+    Append(left, items);
   }
   run = {};
   if (!left.empty()) call.Give(left);
@@ -121,8 +118,7 @@ void Lose(Call& call, const G::EndSecretDungeonBattleRequest& request) {
 void Win(Call& call, const G::EndSecretDungeonBattleRequest& request) {
   SecretDungeon& mine = call.My<SecretDungeon>();
   SecretRun& run = Run(call);
-  if (request.skip() && !std::ranges::count(mine.passedSpecially, run.dungeon))
-    throw Refusal("功能未解锁", ErrorCode::LevelLow);
+  if (request.skip() && !Contains(mine.passedSpecially, run.dungeon)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
   run.Win(request.pos());
   if (!request.skip()) run.Keep(request.save_battle_data());
   SecretPosType kind = run.Kind(run.at);
@@ -131,7 +127,7 @@ void Win(Call& call, const G::EndSecretDungeonBattleRequest& request) {
   constexpr int32_t last = 3;
   ++mine.bosses;
   auto remember = [&](std::vector<int32_t>& all) {
-    if (!std::ranges::count(all, run.dungeon)) all.push_back(run.dungeon);
+    if (!Contains(all, run.dungeon)) all.push_back(run.dungeon);
   };
   if (run.level == last) remember(mine.passed);
   if (run.level == last && run.abnormal) remember(mine.passedSpecially);
@@ -184,13 +180,13 @@ template <class Request, SecretPosType kind>
 void TellOffer(Call& call, auto& reply) {
   const SecretRun& run = Run(call);
   for (int32_t id : run.Offer(call.tables, call.Get<Request>().pos(), kind))
-    if (kind != SecretPosType::MysteriousShop || !std::ranges::count(run.goods, id)) reply.add_ids(id);
+    if (kind != SecretPosType::MysteriousShop || !Contains(run.goods, id)) reply.add_ids(id);
 }
 
 void Buy(Call& call) {
   const auto& request = call.Get<G::BuyMysteriousShopRequest>();
   SecretRun& run = Run(call);
-  if (!std::ranges::count(run.Offer(call.tables, request.pos(), SecretPosType::MysteriousShop), request.item_id()))
+  if (!Contains(run.Offer(call.tables, request.pos(), SecretPosType::MysteriousShop), request.item_id()))
     throw Refusal("商品不存在");
   const auto& row = call.tables.SecretMysteriousShop.Get(request.item_id());
   auto bought = static_cast<int32_t>(std::ranges::count(run.goods, row.Id));
@@ -212,10 +208,9 @@ void TellShop(Call& call) {
 }
 
 void Exchange(Call& call) {
-  const auto* row = call.tables.SecretShop.GetOrDefault(call.Get<G::BuySecretDungeonShopRequest>().id());
-  if (!row) throw Refusal("商品不存在");
-  int32_t& count = call.My<SecretDungeon>().exchanged[row->Id];
-  call.Exchange(count, row->ExchangeCount, row->ExchangeCostItem, row->ExchangeItem);
+  const auto& row = FindRow(call.tables.SecretShop, call.Get<G::BuySecretDungeonShopRequest>().id(), "商品不存在");
+  int32_t& count = call.My<SecretDungeon>().exchanged[row.Id];
+  call.Exchange(count, row.ExchangeCount, row.ExchangeCostItem, row.ExchangeItem);
   TellShop(call);
 }
 
@@ -225,7 +220,7 @@ void AddSecretDungeon(Features& all) {
   all.ForgetInTime(&Cfg::Tables::SecretShop, [](Call& call) -> auto& { return call.My<SecretDungeon>().exchanged; });
   all.Unlock<Cfg::SecretDungeonKillBossUnlock>([](const Call& call) { return call.My<SecretDungeon>().bosses; });
   all.Unlock<Cfg::SecretDungeonDifficultUnlock>([](const Call& call, const auto& condition) {
-    return std::ranges::count(call.My<SecretDungeon>().passed, condition.DungeonId) > 0;
+    return Contains(call.My<SecretDungeon>().passed, condition.DungeonId);
   });
 
   auto add = [&](const char* name, Features::Step run) {

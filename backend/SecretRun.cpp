@@ -12,8 +12,6 @@ using Cfg::SecretPosType;
 using Cfg::Tables;
 using Kestrel::Protobuf::ErrorCode;
 
-static bool Has(const std::vector<int32_t>& all, int32_t one) { return std::ranges::count(all, one) > 0; }
-
 // --- The road
 
 SecretRun SecretRun::Begin(const Tables& tables, int32_t dungeon, int64_t now) {
@@ -37,26 +35,25 @@ void SecretRun::Lay(const Tables& tables) {
   for (const auto& position : road) {
     auto& cell = cells.at(static_cast<size_t>(position.PosId) - 1);
     cell.kind = static_cast<int32_t>(position.LinkGridIdList.empty() ? Boss : position.PosId == 1 ? Player : Enemy);
-    if (cell.kind == static_cast<int32_t>(Enemy) && !Has(road.front().LinkGridIdList, position.PosId))
+    if (cell.kind == static_cast<int32_t>(Enemy) && !Contains(road.front().LinkGridIdList, position.PosId))
       between.push_back(&cell);
   }
-  auto draw = [](size_t count) { return static_cast<size_t>(Chance() * static_cast<double>(count)); };
   for (auto [kind, range] : {std::pair(MysteriousShop, &setting.ShopEventRange),
                              {LifeEvent, &setting.LifeEventRange},
                              {MysteriousEvent, &setting.MysteriousEventRange},
                              {Elite, &setting.EliteNumRange}}) {
-    size_t more = draw(static_cast<size_t>(std::max(range->Max.value_or(range->Min) - range->Min, 0)) + 1);
+    size_t more = AnyOf(static_cast<size_t>(std::max(range->Max.value_or(range->Min) - range->Min, 0)) + 1);
     for (size_t i = static_cast<size_t>(range->Min) + more; i > 0 && !between.empty(); --i) {
-      auto place = between.begin() + static_cast<std::ptrdiff_t>(draw(between.size()));
+      auto place = between.begin() + static_cast<std::ptrdiff_t>(AnyOf(between.size()));
       (*place)->kind = static_cast<int32_t>(kind);
       between.erase(place);
     }
   }
   for (auto& cell : cells) {
     auto kind = static_cast<SecretPosType>(cell.kind);
-    if (kind == Enemy) cell.index = static_cast<int32_t>(draw(row.NomalEnemyChapterList.size()));
-    if (kind == Elite) cell.index = static_cast<int32_t>(draw(row.EliteEnemyChapterList.size()));
-    if (kind == Boss) cell.index = static_cast<int32_t>(draw(row.BossEnemyChapterList.size()));
+    if (kind == Enemy) cell.index = static_cast<int32_t>(AnyOf(row.NomalEnemyChapterList.size()));
+    if (kind == Elite) cell.index = static_cast<int32_t>(AnyOf(row.EliteEnemyChapterList.size()));
+    if (kind == Boss) cell.index = static_cast<int32_t>(AnyOf(row.BossEnemyChapterList.size()));
   }
   at = goal = 1;
   goods.clear();
@@ -77,7 +74,7 @@ void SecretRun::GoTo(const Tables& tables, int32_t pos) {
   if (pos == goal) return gift.clear();  // he comes back to it: a battle begins anew
   const auto& road = tables.SecretGird.DataList();
   auto here = std::ranges::find(road, at, &Cfg::SecretGirdCfg::PosId);
-  if (at != goal || here == road.end() || !Has(here->LinkGridIdList, pos)) throw Refusal("不能移动到该位置");
+  if (at != goal || here == road.end() || !Contains(here->LinkGridIdList, pos)) throw Refusal("不能移动到该位置");
   goal = pos;
   if (Kind(pos) == MysteriousShop) Arrive();  // nothing tells when he is done there
 }
@@ -124,13 +121,13 @@ std::vector<int32_t> SecretRun::Offer(const Tables& tables, int32_t pos, SecretP
 }
 
 void SecretRun::TakeBuff(const Tables& tables, int32_t pos, int32_t buff) {
-  if (!Has(Offer(tables, pos, MysteriousEvent), buff)) throw Refusal("数据错误");
+  if (!Contains(Offer(tables, pos, MysteriousEvent), buff)) throw Refusal("数据错误");
   ++buffs[buff];
   Arrive();
 }
 
 void SecretRun::TakeEffect(const Tables& tables, int32_t pos, int32_t effect) {
-  if (!Has(Offer(tables, pos, LifeEvent), effect)) throw Refusal("数据错误");
+  if (!Contains(Offer(tables, pos, LifeEvent), effect)) throw Refusal("数据错误");
   const Cfg::SecretEffectDataBase* does = &*tables.SecretEffect.Get(effect).Effect;
   if (auto* mends = dynamic_cast<const Cfg::SecretWallHP*>(does))
     hp = std::min(maxHP, hp + static_cast<int64_t>(static_cast<double>(maxHP) * mends->Percent));
@@ -148,7 +145,7 @@ std::vector<SecretCard> SecretRun::Read(const Tables& tables, const Hand& now) {
   constexpr int32_t places = 6, mostStars = 10;
   std::vector<SecretCard> cards;
   for (const auto& card : now) {
-    bool isFree = std::ranges::count(cards, card.pos_index(), &SecretCard::place) == 0;
+    bool isFree = !Contains(cards, card.pos_index(), &SecretCard::place);
     if (!tables.TbHero.GetOrDefault(card.id()) || card.pos_index() < 0 || card.pos_index() >= places || !isFree ||
         card.star() < 1 || card.star() > mostStars)
       throw Refusal("数据错误");
@@ -244,7 +241,7 @@ void SecretRun::Tell(G::DungeonDetail& detail) const {
   for (int32_t box = 1; box <= won; ++box) {
     auto& told = *detail.add_progress_box();
     told.set_lv(box);
-    told.set_is_got(Has(opened, box));
+    told.set_is_got(Contains(opened, box));
   }
   detail.mutable_select_hero_list()->Assign(heroOffer.begin(), heroOffer.end());
   detail.mutable_select_joker_list()->Assign(jokerOffer.begin(), jokerOffer.end());

@@ -22,8 +22,7 @@ BOOST_DESCRIBE_STRUCT(Talents, (), (learnt))
 /// Whether all normal, or all special, talents of a level are learnt.
 bool HasAll(const Call& call, int32_t level, bool isSpecial) {
   return std::ranges::all_of(call.tables.Talent.DataList(), [&](const Cfg::TalentCfg& talent) {
-    return talent.Level != level || talent.IsSpecial != isSpecial ||
-           std::ranges::count(call.My<Talents>().learnt, talent.Id);
+    return talent.Level != level || talent.IsSpecial != isSpecial || Contains(call.My<Talents>().learnt, talent.Id);
   });
 }
 
@@ -34,15 +33,15 @@ void Tell(Call& call) {
 }
 
 void Learn(Call& call) {
-  const auto* talent = call.tables.Talent.GetOrDefault(call.Get<G::ActivateTalentRequest>().id());
-  if (!talent) throw Refusal("There is no such talent.");
+  const auto& talent =
+      FindRow(call.tables.Talent, call.Get<G::ActivateTalentRequest>().id(), "There is no such talent.");
   auto& learnt = call.My<Talents>().learnt;
-  if (std::ranges::count(learnt, talent->Id)) throw Refusal("天赋已激活", ErrorCode::ReachedLimit);
-  bool isOpen = talent->IsSpecial ? HasAll(call, talent->Level, false) && HasAll(call, talent->Level - 1, true)
-                                  : HasAll(call, talent->Level - 1, false);
+  if (Contains(learnt, talent.Id)) throw Refusal("天赋已激活", ErrorCode::ReachedLimit);
+  bool isOpen = talent.IsSpecial ? HasAll(call, talent.Level, false) && HasAll(call, talent.Level - 1, true)
+                                 : HasAll(call, talent.Level - 1, false);
   if (!isOpen) throw Refusal("前置天赋未激活", ErrorCode::LevelLow);
-  call.Pay({talent->Talent.Cost});
-  learnt.push_back(talent->Id);
+  call.Pay({talent.Talent.Cost});
+  learnt.push_back(talent.Id);
   Tell(call);
 }
 

@@ -41,17 +41,16 @@ void TellAll(Call& call) {
 
 /// Adds the stages of a task that are reached and not taken yet to what is won.
 bool Take(Call& call, int32_t id, std::map<int32_t, int64_t>& won) {
-  const auto* row = call.tables.Tasks.GetOrDefault(id);
-  if (!row) throw Refusal("There is no such task.");
+  const auto& row = FindRow(call.tables.Tasks, id, "There is no such task.");
   Task& state = call.My<Tasks>().tasks[id];
   bool taken = false;
-  while (state.taken < static_cast<int32_t>(row->ConditionAndReward.size())) {
-    const auto& stage = row->ConditionAndReward[static_cast<size_t>(state.taken)];
+  while (state.taken < static_cast<int32_t>(row.ConditionAndReward.size())) {
+    const auto& stage = row.ConditionAndReward[static_cast<size_t>(state.taken)];
     if (!IsDone(state.progress, *stage.Condition)) break;
     won[stage.Reward.Id] += stage.Reward.Num;
     ++state.taken;
     taken = true;
-    if (row->Type == Cfg::TaskType::MainLine) break;  // one step at a time
+    if (row.Type == Cfg::TaskType::MainLine) break;  // one step at a time
   }
   return taken;
 }

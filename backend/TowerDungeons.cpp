@@ -62,7 +62,7 @@ TowerDungeonType Entered(const Call& call, int32_t type) {
   return tower;
 }
 
-const std::vector<Cfg::item::Simple>& CostOf(const Call& call, TowerDungeonType tower) {
+const Items& CostOf(const Call& call, TowerDungeonType tower) {
   return IsAbyss(tower) ? Setting(call).ChallengeCost : Setting(call).FlushChallengeCost;
 }
 
@@ -88,7 +88,7 @@ void TellAll(Call& call) {
 }
 
 /// Whatever came of the visit. Below, the abyss gives more.
-std::vector<Cfg::item::Simple> OfVisit(const Call& call, TowerDungeonType tower) {
+Items OfVisit(const Call& call, TowerDungeonType tower) {
   auto rewards = IsAbyss(tower) ? Setting(call).GuaranteedReward : Setting(call).FlushGuaranteedReward;
   if (IsAbyss(tower) && !rewards.empty()) rewards.front().Num += PassedIn(call, tower) / 4;
   return rewards;
@@ -127,14 +127,14 @@ void Finish(Call& call) {
   call.My<Towers>().run.End(call, request.tower_dungeon_type(), layers * waves, [&] {
     int32_t& passed = PassedIn(call, tower);
     int32_t reached = passed + layers;
-    std::vector<Cfg::item::Simple> rewards;
+    Items rewards;
     for (const auto* layer : LayersOf(call, tower)) {
       if (layer->Layer <= passed || layer->Layer > reached) continue;
       passed = layer->Layer;
-      rewards.insert(rewards.end(), layer->Reward.begin(), layer->Reward.end());
+      Append(rewards, layer->Reward);
     }
     auto visit = OfVisit(call, tower);
-    rewards.insert(rewards.end(), visit.begin(), visit.end());
+    Append(rewards, visit);
     call.Give(rewards);
     if (!IsAbyss(tower)) return;
     call.Reached<Cfg::Task::TowerDungeonLevel>(passed);
@@ -147,7 +147,7 @@ void Finish(Call& call) {
 }
 
 /// Those of some days are saved.
-void GiveTickets(Call& call, const std::vector<Cfg::item::Simple>& cost, int32_t daily) {
+void GiveTickets(Call& call, const Items& cost, int32_t daily) {
   for (const auto& ticket : cost) {
     int64_t held = call.Count(ticket.Id);
     call.Set(ticket.Id, std::max(held, std::min<int64_t>(held + daily, Setting(call).MaxRecoverCostNum)));

@@ -41,7 +41,7 @@ struct Towers {
 };
 BOOST_DESCRIBE_STRUCT(Towers, (), (towers, stones, lastStone, found, quality, bought))
 
-bool IsFound(const Towers& mine, int64_t stone) { return std::ranges::count(mine.found, stone) > 0; }
+bool IsFound(const Towers& mine, int64_t stone) { return Contains(mine.found, stone); }
 
 Tower& Owned(const Call& call, int64_t id) {
   auto& towers = call.My<Towers>().towers;
@@ -121,14 +121,14 @@ void Position(Call& call) {
 
 void RaiseStar(Call& call) {
   const auto& request = call.Get<G::DefensiveTowerStarUpRequest>();
-  const auto* row = call.tables.TbDefensiveTower.GetOrDefault(static_cast<int32_t>(request.tower_id()));
-  if (!row) throw Refusal("There is no such tower.");
-  Tower& tower = call.My<Towers>().towers[row->Id];
+  auto id = static_cast<int32_t>(request.tower_id());
+  const auto& row = FindRow(call.tables.TbDefensiveTower, id, "There is no such tower.");
+  Tower& tower = call.My<Towers>().towers[id];
   const auto* next = call.tables.TbDefensiveTowerStar.GetOrDefault(tower.star + 1);
   if (!next || request.to_star() != next->Star) throw Refusal("已达上限", ErrorCode::ReachedLimit);
-  call.Pay({Cfg::item::MakeSimple(row->FragmentItemId, next->CostFragment)});
+  call.Pay({Cfg::item::MakeSimple(row.FragmentItemId, next->CostFragment)});
   ++tower.star;
-  Tell(call, row->Id, *call.Reply<G::DefensiveTowerStarUpResponse>().mutable_tower());
+  Tell(call, id, *call.Reply<G::DefensiveTowerStarUpResponse>().mutable_tower());
 }
 
 void RaiseLevel(Call& call) {
@@ -242,7 +242,7 @@ void Research(Call& call) {
   for (const auto& stone : call.tables.TbDefensiveTowerStone.DataList())
     if (stone.Quality == drawn) kinds.push_back(stone.Id);
   if (kinds.empty()) throw Refusal("There are no such stones.");
-  int64_t id = NewStone(call, kinds[static_cast<size_t>(Chance() * static_cast<double>(kinds.size()))]);
+  int64_t id = NewStone(call, kinds[AnyOf(kinds.size())]);
   mine.found.push_back(id);
   mine.quality = Chance() < row.UpgradeQualityRate ? mine.quality + 1 : 0;
 
@@ -268,9 +268,9 @@ void Collect(Call& call) {
 
 void Craft(Call& call) {
   bool isTen = IsTen(call.Get<G::DefensiveTowerLotteryRequest>().lottery_draw_type());
-  const auto& prices = *call.tables.TbDefensiveTowerConstant.operator->();
+  const auto& prices = call.tables.TbDefensiveTowerConstant.Data();
   call.PayDraw(isTen ? prices.LotteryTenCost : prices.LotteryOneCost);
-  std::vector<Cfg::item::Simple> won;
+  Items won;
   int32_t draws = isTen ? 10 : 1;
   for (int32_t i = 0; i < draws; ++i)
     won.push_back(
@@ -282,10 +282,9 @@ void Craft(Call& call) {
 }
 
 void Buy(Call& call) {
-  const auto* row =
-      call.tables.TbDefensiveTowerShop.GetOrDefault(call.Get<G::DefensiveTowerShopBuyRequest>().item_id());
-  if (!row) throw Refusal("The vault doesn't have it.");
-  call.Exchange(call.My<Towers>().bought[row->Id], row->DayExchangeCount, row->ExchangeCostItem, row->ExchangeItem);
+  int32_t id = call.Get<G::DefensiveTowerShopBuyRequest>().item_id();
+  const auto& row = FindRow(call.tables.TbDefensiveTowerShop, id, "The vault doesn't have it.");
+  call.Exchange(call.My<Towers>().bought[id], row.DayExchangeCount, row.ExchangeCostItem, row.ExchangeItem);
   TellShop(call, *call.Reply<G::DefensiveTowerShopBuyResponse>().mutable_shop());
 }
 

@@ -89,7 +89,7 @@ void Win(Call& call) {
   int32_t& status = trial.levels[level.ID];
   auto reward = [&] {
     call.Pay({row.BattleCost});
-    std::vector<Cfg::item::Simple> rewards;
+    Items rewards;
     if (status < Passed) rewards = level.FirstPassRewards;
     for (const auto& drop : level.DropRangeItem) {
       auto more = static_cast<int32_t>(Chance() * (drop.DropMaxCount - drop.DropMinCount + 1));
@@ -177,6 +177,7 @@ void AddTrials(Features& all) {
   all.Unlock<Cfg::HeartsTokenChallengeNumUnlock>(Challenges<Cfg::HeartsTokenChallengeNumUnlock>);
   all.Unlock<Cfg::ClubsTokenChallengeNumUnlock>(Challenges<Cfg::ClubsTokenChallengeNumUnlock>);
   all.Unlock<Cfg::DiamondsTokenChallengeNumUnlock>(Challenges<Cfg::DiamondsTokenChallengeNumUnlock>);
+  all.tell.push_back(TellAll);
   all.Add("api/v1/ArtifactDungeon/GetDungeonData", TellAll);
   all.Add("api/v1/ArtifactDungeon/DungeonChallenge", Enter);
   all.Add("api/v1/ArtifactDungeon/GetReward", Win);

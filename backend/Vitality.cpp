@@ -22,7 +22,7 @@ struct Meals {
 };
 BOOST_DESCRIBE_STRUCT(Meals, (), (day, taken, saved))
 
-bool IsTaken(const Meals& meals, int32_t id) { return std::ranges::count(meals.taken, id); }
+bool IsTaken(const Meals& meals, int32_t id) { return Contains(meals.taken, id); }
 
 void BeginMeals(Call& call, const Cfg::OperationActivityCfg&) { call.My<Meals>() = {.day = DayNumber(call.now)}; }
 
@@ -52,12 +52,11 @@ void TellMeals(const Call& call, Message& message) {
 void TakeMeal(Call& call) {
   const auto& request = call.Get<G::ReceiveActivityVitalityRequest>();
   OpenActivity(call, request.op_activity_id(), Cfg::OperationActivityType::VitalityType);
-  const VitalityCfg* row = call.tables.Vitality.GetOrDefault(request.vitality_id());
-  if (!row) throw Refusal("There is no such meal.");
+  const VitalityCfg& row = FindRow(call.tables.Vitality, request.vitality_id(), "There is no such meal.");
   Meals& mine = call.My<Meals>();
-  int& saved = mine.saved[row->ID];
-  if (saved > 0 && std::erase(mine.taken, row->ID)) --saved;  // and takes it once more
-  call.Claim(mine.taken, row->ID, Rules::MealHours(*row, call.now).Contains(call.now), row->Rewards);
+  int& saved = mine.saved[row.ID];
+  if (saved > 0 && std::erase(mine.taken, row.ID)) --saved;  // and takes it once more
+  call.Claim(mine.taken, row.ID, Rules::MealHours(row, call.now).Contains(call.now), row.Rewards);
   TellMeals(call, call.Reply<G::ReceiveActivityVitalityResponse>());
 }
 

@@ -61,16 +61,14 @@ void WearLook(Call& call) {
 
 void RaiseSkin(Call& call) {
   const auto& request = call.Get<G::DefensiveWallRealSkinStarLevelUpRequest>();
-  const auto* row = call.tables.TbDefensiveWallSkin.GetOrDefault(request.skin_id());
-  if (!row) throw Refusal("There is no such skin.");
+  const auto& row = FindRow(call.tables.TbDefensiveWallSkin, request.skin_id(), "There is no such skin.");
   auto& skins = call.My<Wall>().skins;
-  int32_t star = skins.contains(row->Id) ? skins[row->Id] : 0;
-  if (request.star() != star || !row->Stars_Index.contains(star + 1))
-    throw Refusal("已达上限", ErrorCode::ReachedLimit);
-  call.Pay({row->Stars_Index.at(star)->UpgradeCost});
-  skins[row->Id] = star + 1;
+  int32_t star = Engine::At(skins, row.Id);
+  if (request.star() != star || !row.Stars_Index.contains(star + 1)) throw Refusal("已达上限", ErrorCode::ReachedLimit);
+  call.Pay({row.Stars_Index.at(star)->UpgradeCost});
+  skins[row.Id] = star + 1;
   auto& skin = *call.Reply<G::DefensiveWallRealSkinStarLevelUpResponse>().mutable_skin_info();
-  skin.set_id(row->Id);
+  skin.set_id(row.Id);
   skin.set_star(star + 1);
 }
 

@@ -107,7 +107,7 @@ asio::awaitable<void> Web::Serve(boost::beast::tcp_stream connection) {
     goesOn = request.keep_alive();
     reply.keep_alive(goesOn);
     auto batch = store_.HasChanges() ? next_ : leaving_;  // whose changes this may tell
-    if (batch && request.method() == http::verb::post) {
+    if (batch && request.method() != http::verb::get) {
       asio::post(loop_, [this] { Keep(); });  // with those that have come meanwhile
       co_await batch->end.async_wait(asio::as_tuple(use_awaitable));
       if (!batch->isKept) reply.body() = refuse_();

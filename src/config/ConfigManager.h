@@ -27,4 +27,18 @@ namespace App::Runtime {
 /// "config/Tables.h" and the header of the rows, too.
 const Cfg::Tables& Rows();
 
+/// The rows of one table: `RowsOf(&Cfg::Tables::TbHero)`. None as long as there are no tables.
+template <class Table>
+auto RowsOf(Table Cfg::Tables::* table) {
+  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+  using List = decltype(((*tables).*table).DataList());
+  return tables ? ((*tables).*table).DataList() : List();
+}
+/// The one with a key, or none.
+template <class Table, class Key>
+auto FindRow(Table Cfg::Tables::* table, const Key& key) {
+  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+  return tables ? ((*tables).*table).GetOrDefault(key) : nullptr;
+}
+
 }  // namespace App::Runtime

@@ -17,8 +17,10 @@ namespace Json = Engine::Json;
 
 class Faults {
  public:
+  /// Once, also where the row stands for several levels.
   void Add(const std::string& entry, size_t line, const std::string& what) {
-    text_ += fmt::format("\n{}.json:{}: {}", entry, line, what);
+    std::string fault = fmt::format("\n{}.json:{}: {}", entry, line, what);
+    if (!text_.ends_with(fault)) text_ += fault;
   }
   void Check() const {
     if (!text_.empty()) throw ContentError("the tables are not in order:" + text_);

@@ -102,7 +102,8 @@ void CountLevels(const json::object& levels, std::optional<size_t>& count, size_
       continue;
     }
     std::string field = std::string(Levels) + ": " + std::string(name);
-    if (!value.is_array()) throw RowError(field + " should be a list with a value for each level", line);
+    if (!value.is_array() || value.get_array().empty())
+      throw RowError(field + " should be a list with a value for each level", line);
     size_t own = value.get_array().size();
     if (count.value_or(own) != own)
       throw RowError(fmt::format("{} has {} values, others have {}", field, own, *count), line);

@@ -2,6 +2,7 @@
 
 #include "config/Tables.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 
 namespace Cfg::Schema {
@@ -111,7 +112,7 @@ void AddKind(Type& type, int32_t id, const Type& (*of)(), FamilyRecord* (*make)(
 
 void Add(Type& type, const Reference& reference) {
   const auto& tables = Tables::Infos();
-  auto at = std::find_if(tables.begin(), tables.end(), [&](auto& table) { return table.table == reference.table; });
+  auto at = std::ranges::find_if(tables, [&](auto& table) { return table.table == reference.table; });
   if (at == tables.end() || at->record != reference.record)
     throw std::logic_error(type.name + "." + std::string(reference.field) + " refers to no such table");
   type.references.push_back(reference);
@@ -258,8 +259,7 @@ std::string ToString(const Type& type, const void* value) {
       std::string text = "{ ";
       for (const Field& field : type.fields) {
         std::string label(field.name);
-        if (std::find(type.lowerLabels.begin(), type.lowerLabels.end(), field.name) != type.lowerLabels.end())
-          label[0] = static_cast<char>(label[0] + 32);
+        if (Engine::Contains(type.lowerLabels, field.name)) label[0] = static_cast<char>(label[0] + 32);
         text += label + ":" + ToString(*field.type, field.In(value)) + ",";
       }
       return text + "}";
@@ -314,7 +314,7 @@ void FromJson(const Type& type, const Json::json::value& from, void* value, cons
       if (!from.is_object()) Json::Fail(path, "should be an object");
       const auto& object = from.get_object();
       for (const auto& [name, item] : object)
-        if (std::none_of(type.fields.begin(), type.fields.end(), [&](auto& field) { return field.name == name; }))
+        if (std::ranges::none_of(type.fields, [&](auto& field) { return field.name == name; }))
           Json::Fail(path, "has no field '" + std::string(name) + "'");
       for (const Field& field : type.fields) {
         std::string inner = (path.empty() ? "" : path + ".") + std::string(field.name);
@@ -354,8 +354,8 @@ void FromJson(const Type& type, const Json::json::value& from, void* value, cons
       const auto* object = from.if_object();
       const auto* name = object ? object->if_contains("$kind") : nullptr;
       if (!name || !name->is_string()) Json::Fail(path, "should be an object that names its $kind");
-      auto kind = std::find_if(type.kinds.begin(), type.kinds.end(),
-                               [&](auto& k) { return ShortName(k.type->name) == name->get_string(); });
+      auto kind =
+          std::ranges::find_if(type.kinds, [&](auto& k) { return ShortName(k.type->name) == name->get_string(); });
       if (kind == type.kinds.end())
         Json::Fail(path, "has no kind '" + std::string(name->get_string()) + "' of " + type.name);
       auto fields = *object;

@@ -15,14 +15,19 @@ void AddGoods(GameParts& game);
 void AddActivityHub(GameParts& game);
 void AddDraws(GameParts& game);
 void AddDays(GameParts& game);
-void AddFestival(GameParts& game);
 void AddSmallActivities(GameParts& game);
+void AddFestival(GameParts& game);
 void AddCommanders(GameParts& game);
+void AddArtifacts(GameParts& game);
 void AddDefenses(GameParts& game);
 void AddHeroes(GameParts& game);
+void AddPets(GameParts& game);
+void AddRunes(GameParts& game);
+void AddTalents(GameParts& game);
 void AddEquipment(GameParts& game);
 void AddPokerHall(GameParts& game);
 void AddLooks(GameParts& game);
+void AddDecorations(GameParts& game);
 void AddLeaderboards(GameParts& game);
 void AddMail(GameParts& game);
 void AddChat(GameParts& game);
@@ -40,12 +45,13 @@ void AddTutorial(GameParts& game);
 
 /// In the order in which they start.
 inline std::vector<GameParts::Door> AllFeatures() {
-  return {
-      AddCore,     AddMainScreens, AddChapters,      AddMall,       AddGiftPacks, AddGrowthFunds,     AddBoxes,
-      AddGoods,    AddActivityHub, AddDraws,         AddDays,       AddFestival,  AddSmallActivities, AddCommanders,
-      AddDefenses, AddHeroes,      AddEquipment,     AddPokerHall,  AddLooks,     AddLeaderboards,    AddMail,
-      AddChat,     AddGuild,       AddArena,         AddDungeonHub, AddTrials,    AddTowerDungeons,   AddEndlessTrials,
-      AddPeakHunt, AddDragon,      AddSecretDungeon, AddBattle,     AddTutorial};
+  return {AddCore,         AddMainScreens,   AddChapters,      AddMall,      AddGiftPacks, AddGrowthFunds,
+          AddBoxes,        AddGoods,         AddActivityHub,   AddDraws,     AddDays,      AddSmallActivities,
+          AddFestival,     AddCommanders,    AddArtifacts,     AddDefenses,  AddHeroes,    AddPets,
+          AddRunes,        AddTalents,       AddEquipment,     AddPokerHall, AddLooks,     AddDecorations,
+          AddLeaderboards, AddMail,          AddChat,          AddGuild,     AddArena,     AddDungeonHub,
+          AddTrials,       AddTowerDungeons, AddEndlessTrials, AddPeakHunt,  AddDragon,    AddSecretDungeon,
+          AddBattle,       AddTutorial};
 }
 
 }  // namespace App::Runtime

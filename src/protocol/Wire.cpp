@@ -32,7 +32,7 @@ const Layout& LayoutOf(const Descriptor* type) {
   if (isNew) {
     Layout& layout = entry->second;
     for (int i = 0; i < type->field_count(); ++i) layout.fields.push_back(type->field(i));
-    std::sort(layout.fields.begin(), layout.fields.end(), [](auto* a, auto* b) { return a->number() < b->number(); });
+    std::ranges::sort(layout.fields, [](auto* a, auto* b) { return a->number() < b->number(); });
     layout.plain = type->options().GetExtension(plain);
   }
   return entry->second;

@@ -139,11 +139,13 @@ TEST_F(FortnightTest, AnotherAccountFindsNothingOfTheFormerOne) {
   Login();
   auto& developer = *game().GetUtility<ApiEndPoint>()->GMApi;
   developer.GMChapterSetHighestPassed(6, Cfg::ChapterType::Normal);
+  Engine::Log::Capture log;
   for (const auto& item : Rows().Item.DataList()) developer.GMAddItem(item.ID, 30, false);
   constexpr int64_t last = 1'000'000'000;
   developer.GMAddItem(Modules::ItemIDFlag::GemEssence, last, false);
   device->Until(
       [&] { return game().GetSystem<Modules::IItemSystem>()->GetItemCount(Modules::ItemIDFlag::GemEssence) > last; });
+  for (const auto& entry : log.entries) EXPECT_LT(entry.level, Engine::Log::Level::Warning) << entry.text;
   auto rich = find();
 
   for (const char* key : {"LocalChannel.User", "LocalChannel.Token"}) Engine::Preferences::Current().Delete(key);

@@ -15,6 +15,7 @@
 #include "app/promotion/GamePushView.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
+#include "engine/core/Template.h"
 #include "engine/ui/Events.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
 #include "features/shop/mall/IMallSystem.h"
@@ -32,6 +33,7 @@
 #include "game/core/text/ProfanityFilter.h"
 #include "game/server_message.pb.h"
 #include "net/platform/IPaymentSystem.h"
+#include "net/transport/ApiManager.h"
 #include "protocol/Wire.h"
 #include "ui/kit/HyperlinkHandler.h"
 #include "ui/main/lobby/MenuView.h"
@@ -175,6 +177,7 @@ TEST_F(GameTest, SaysWhyItCannotGoOn) {
       return Has(url, one.request) ? std::optional(one.reply) : std::nullopt;
     };
     device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
+    Kestrel::App::Api::ApiManager::SendImmediate("api/v1/notice/get").Forget();  // the game may go on asking
     device.Wait(60);
     ASSERT_EQ(Device::All<ConfirmPopupView>().size(), 1U);
     auto& popup = Device::Find<ConfirmPopupView>()->Ui();
@@ -436,6 +439,23 @@ TEST_F(GameTest, RecommendsOtherGamesInAListThatMoves) {
   float position = list.scrollRect->VerticalPosition();
   step(20);
   EXPECT_FLOAT_EQ(list.scrollRect->VerticalPosition(), position);
+}
+
+TEST_F(GameTest, TemplatesAskOnlyForWhatElementsHave) {
+  Device device(Options());
+  auto& templates = Engine::Templates::Current();
+  templates.onMistake = [](const std::string& mistake) { ADD_FAILURE() << mistake; };
+  const auto& assets = Engine::Assets::Current();
+  int built = 0;
+  for (const auto& key : assets.Keys("")) {
+    if (assets.Find(key)->kind != "template") continue;
+    std::string text = templates.source(key)->text;
+    size_t word = text.find("${");
+    if (word != text.npos && text.find('}', word) < text.find('=', word)) continue;  // whoever uses it gives the word
+    templates.Build(key);
+    ++built;
+  }
+  EXPECT_GT(built, 600);
 }
 
 }  // namespace

@@ -25,8 +25,11 @@ TEST_F(BackendTest, TakesPlayersFromTheLoginIntoTheirWorld) {
 
   Start();  // the same players after a restart, and who was playing goes on
   EXPECT_EQ(Ask("api/v1/Player/SyncPlayerEnergy")->result().err_code(), 0);
+  std::string former = token;
   EXPECT_FALSE(Login(ada)->login_reply().is_new_user());
   EXPECT_FALSE(Enter()->login_data_reply().is_new_player());
+  token = former;
+  EXPECT_EQ(Ask("api/v1/Player/SyncPlayerEnergy")->result().err_code(), -3) << "he plays elsewhere now";
 }
 
 TEST_F(BackendTest, RefusesWhomItDoesNotKnow) {

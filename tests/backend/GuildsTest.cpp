@@ -218,7 +218,7 @@ TEST_F(GuildsTest, ABossIsFoughtByAll) {
 
   EXPECT_EQ(Attack("ada", 2), "");
   EXPECT_EQ(Fight("bob", 2, INT64_MAX), "");
-  EXPECT_EQ(Retreat("ada", 2, INT64_MAX), "");
+  EXPECT_EQ(Retreat("ada", 3, INT64_MAX), "") << "her game has heard of the next one meanwhile";
   EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().current_boss_id(), 3) << "nobody has fought him";
   now += 30 * 365 * Day;  // a clock that was set, settled at once
   EXPECT_EQ(Do("bob", "ClaimWeeklyRankReward"), "未达到领取条件");

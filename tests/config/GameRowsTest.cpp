@@ -124,9 +124,7 @@ TEST(GameRows, ChaptersFollowEachOtherAndEachHasItsRewardsAndBosses) {
   for (const auto& chapter : Game().TbChapter.DataList()) {
     if (last && last->Type == chapter.Type) EXPECT_EQ(chapter.Id, last->Id + 1);
     last = &chapter;
-    const auto* rewards = Game().TbChapterReward.GetOrDefault(chapter.Id);
-    ASSERT_TRUE(rewards) << chapter.Id;
-    EXPECT_LE(rewards->ProgressRewards.size(), Game().TbChapterConstant->ProgressRewardBoxList.size());
+    EXPECT_LE(chapter.Id_Ref->ProgressRewards.size(), Game().TbChapterConstant->ProgressRewardBoxList.size());
     EXPECT_EQ(std::ssize(chapter.EnemyChapterId_Ref->BossList), waves) << chapter.Id;
   }
 }

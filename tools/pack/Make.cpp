@@ -98,7 +98,8 @@ std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFol
   auto mistakes = CheckTemplates(assets, out);
   for (auto& mistake : CheckSkeletons(assets / "skeletons", out)) mistakes.push_back(std::move(mistake));
   std::ranges::sort(mistakes);
-  for (auto& mistake : CheckRows(out)) mistakes.push_back(std::move(mistake));
+  mistakes.erase(std::ranges::unique(mistakes).begin(), mistakes.end());
+  for (auto& mistake : CheckRows(assets / "tables", out)) mistakes.push_back(std::move(mistake));
   if (mistakes.empty()) Engine::WriteFile(stamp.string(), state);
   return mistakes;
 }

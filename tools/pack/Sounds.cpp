@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "Score.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
 
@@ -24,9 +25,9 @@ void Run(const Words& words, const std::string& made) {
 
 void Sox(const std::string& from, const std::string& to, const Words& effects, const Words& format = {}) {
   Words words{"sox", "-R", "-V1", "-D", from};
-  words.insert(words.end(), format.begin(), format.end());
+  Engine::Append(words, format);
   words.push_back(to);
-  words.insert(words.end(), effects.begin(), effects.end());
+  Engine::Append(words, effects);
   Run(words, to);
 }
 
@@ -80,7 +81,7 @@ std::vector<Recipe> ReadRecipes(const fs::path& file) {
       word.resize(star);
       auto known = kept.find(word);
       const Words& meant = known == kept.end() ? Words{word} : known->second;
-      for (int i = 0; i < *times; ++i) recipe.words.insert(recipe.words.end(), meant.begin(), meant.end());
+      for (int i = 0; i < *times; ++i) Engine::Append(recipe.words, meant);
     }
     if (recipe.words.empty()) throw Mistake(where + ": " + recipe.name + " has no recipe");
     if (recipe.words[0] == "=")
@@ -116,12 +117,16 @@ void Sounds(const fs::path& file, Output& out) {
     made.emplace_back(name, path);
     fs::path whole = out.Folder() / path;
     if (fs::exists(whole) && !fs::is_empty(whole)) continue;
-    auto make = [words = std::move(words), score, midi = std::move(midi), whole] {
+    auto make = [where = where, words = std::move(words), score, midi = std::move(midi), whole] {
       std::string fresh = (whole.parent_path() / ("new-" + whole.filename().string())).string();
-      if (score)
-        Perform(*score, midi, fresh);
-      else
-        Sox("-n", fresh, words, {"-r", "44100", "-c", "1", "-b", "16", "-C", "4"});
+      try {
+        if (score)
+          Perform(*score, midi, fresh);
+        else
+          Sox("-n", fresh, words, {"-r", "44100", "-c", "1", "-b", "16", "-C", "4"});
+      } catch (const Mistake& mistake) {
+        throw Mistake(where + ": " + mistake.what());
+      }
       fs::rename(fresh, whole);
     };
     // The long ones first: the others fill the gaps that they leave.

@@ -104,6 +104,17 @@ void Draw(const Page& page, const fs::path& path) {
   fs::remove(drawn);
 }
 
+/// What is wrong in it is told with its place.
+Sprite ReadLine(const Line& line, int number, const std::map<std::string, std::string>& colors, Icons& icons) {
+  try {
+    Sprite sprite = ReadRecipe(line.text, number, colors, icons);
+    sprite.where = line.where;
+    return sprite;
+  } catch (const Mistake& mistake) {
+    throw Mistake(line.where + ": " + mistake.what());
+  }
+}
+
 std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
   std::vector<Atlas> atlases;
   std::map<std::string, std::string> colors;
@@ -114,15 +125,15 @@ std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
   std::ranges::sort(files, {}, [](const fs::path& file) { return std::pair(file.stem() != "Colors", file); });
 
   // Recipes may show sprites of other files.
-  std::map<std::string, std::string> recipes;
+  std::map<std::string, Line> recipes;
   for (const auto& file : files)
-    for (const auto& [where, text] : Lines(file))
-      recipes.emplace(file.stem().string() + "/" + text.substr(0, text.find(' ')), text);
+    for (const auto& line : Lines(file))
+      recipes.emplace(file.stem().string() + "/" + line.text.substr(0, line.text.find(' ')), line);
   Icons known(icons);
   known.drawSprite = [&](const std::string& name) -> std::optional<Icons::Icon> {
     auto recipe = recipes.find(name);
     if (recipe == recipes.end()) return std::nullopt;
-    Sprite sprite = ReadRecipe(recipe->second, 0, colors, known);
+    Sprite sprite = ReadLine(recipe->second, 0, colors, known);
     if (!sprite.same.empty()) return known.Find(sprite.same);
     const auto& size = sprite.entry;
     return Icons::Icon{fmt::format("<svg width='{}' height='{}'>{}</svg>", size.width, size.height, sprite.svg),
@@ -131,19 +142,15 @@ std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
 
   for (const auto& file : files) {
     Atlas atlas{.name = file.stem().string()};
-    for (const auto& [where, text] : Lines(file)) {
-      try {
-        if (atlas.name == "Colors") {
-          std::istringstream words(text);
-          std::string name, color;
-          if (!(words >> name >> color) || !color.starts_with('#')) throw Mistake("a colour is a name and #rrggbb");
-          colors[name] = color;
-        } else if (text[0] != '_') {
-          atlas.sprites.push_back(ReadRecipe(text, static_cast<int>(atlas.sprites.size()), colors, known));
-          atlas.sprites.back().where = where;
-        }
-      } catch (const Mistake& mistake) {
-        throw Mistake(where + ": " + mistake.what());
+    for (const auto& line : Lines(file)) {
+      if (atlas.name == "Colors") {
+        std::istringstream words(line.text);
+        std::string name, color;
+        if (!(words >> name >> color) || !color.starts_with('#'))
+          throw Mistake(line.where + ": a colour is a name and #rrggbb");
+        colors[name] = color;
+      } else if (line.text[0] != '_') {
+        atlas.sprites.push_back(ReadLine(line, static_cast<int>(atlas.sprites.size()), colors, known));
       }
     }
     if (!atlas.sprites.empty()) atlases.push_back(std::move(atlas));
@@ -151,81 +158,103 @@ std::vector<Atlas> ReadRecipes(const fs::path& folder, const fs::path& icons) {
   return atlases;
 }
 
+/// Large sprites get a picture of their own, the others share some.
+std::vector<Page> Paginate(Atlas& atlas) {
+  std::vector<Page> pages;
+  Page shared{.name = atlas.name};
+  int filled = 0;
+  auto close = [&] {
+    if (filled > 0) pages.push_back(std::exchange(shared, {.name = atlas.name}));
+    filled = 0;
+  };
+  for (auto& sprite : atlas.sprites) {
+    if (!sprite.same.empty()) continue;
+    const auto& at = sprite.entry;
+    int area = at.width * at.height;
+    if (area >= Full) {
+      pages.push_back({{&sprite}, {}, atlas.name + "-" + at.name});
+      continue;
+    }
+    if (filled + area > Full) close();
+    shared.sprites.push_back(&sprite);
+    filled += area;
+  }
+  close();
+  return pages;
+}
+
+/// Finds each sprite of a page its place, and names the page by what is on it.
+void Compose(Page& page) {
+  auto [width, height] = Arrange(page.sprites);
+  page.svg = fmt::format(
+      "<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' "
+      "width='{}' height='{}'>",
+      width, height);
+  for (const Sprite* sprite : page.sprites) {
+    const auto& at = sprite->entry;
+    page.svg +=
+        fmt::format("<svg x='{}' y='{}' width='{}' height='{}'>{}</svg>", at.x, at.y, at.width, at.height, sprite->svg);
+  }
+  page.svg += "</svg>";
+  page.name += "-" + Sha256(fmt::format("{} {} {}", Kind, Rim, page.svg)).substr(0, 8);
+  for (Sprite* sprite : page.sprites) sprite->page = page.name;
+}
+
+/// Draws the pages that aren't there from an earlier time, and reads back which sides the sprites reach.
+void DrawAll(const std::vector<Atlas>& atlases, Output& out) {
+  fs::create_directories(out.Folder() / "sprites");
+  auto pathOf = [&](const std::string& picture) { return out.Folder() / "sprites" / (picture + ".png"); };
+  std::vector<std::function<void()>> work;
+  std::set<std::string> pictures;
+  for (const auto& atlas : atlases)
+    for (const auto& page : atlas.pages) {
+      bool isNew = pictures.insert(page.name).second;  // some sprites look alike
+      if (fs::path path = pathOf(page.name); isNew && !fs::exists(path))
+        work.push_back([&page, path] { Draw(page, path); });
+    }
+  DoAll(work);
+  for (const auto& picture : pictures) out.List(picture, "texture", "sprites/" + picture + ".png");
+  for (const auto& atlas : atlases)
+    for (const auto& page : atlas.pages) {
+      std::string file = ReadText(pathOf(page.name));
+      auto sides = file.end() - std::ssize(page.sprites);
+      for (Sprite* sprite : page.sprites) sprite->entry.sides = std::stoi(std::string(1, *sides++), nullptr, 16);
+    }
+}
+
+using Drawn = std::map<std::string, const Sprite*>;  // by "atlas/name"
+
+void WriteAtlas(const Atlas& atlas, const Drawn& drawn, Output& out) {
+  AtlasFile file;
+  for (const auto& sprite : atlas.sprites) {
+    auto source = drawn.find(sprite.same.empty() ? atlas.name + "/" + sprite.entry.name : sprite.same);
+    if (source == drawn.end()) throw Mistake(sprite.where + ": no sprite " + sprite.same + " is drawn");
+    auto entry = source->second->entry;
+    entry.name = sprite.entry.name;
+    auto page = std::ranges::find(file.pages, source->second->page);
+    entry.page = static_cast<int>(page - file.pages.begin());
+    if (page == file.pages.end()) file.pages.push_back(source->second->page);
+    file.sprites.push_back(std::move(entry));
+  }
+  std::string path = out.Add(atlas.name, "atlas", "sprites/" + atlas.name + ".json", Json::Text(file), file.pages);
+  for (const auto& sprite : atlas.sprites)
+    if (sprite.key) out.List(sprite.entry.name, "sprite", path, {atlas.name});
+}
+
 }  // namespace
 
 void Sprites(const fs::path& folder, const fs::path& icons, Output& out) {
   std::vector<Atlas> atlases = ReadRecipes(folder, icons);
-  fs::create_directories(out.Folder() / "sprites");
-  std::vector<std::function<void()>> work;
-  std::set<std::string> pictures;
-  std::map<std::string, const Sprite*> drawn;
+  Drawn drawn;
   for (auto& atlas : atlases) {
-    Page shared{.name = atlas.name};
-    int filled = 0;
-    auto close = [&] {
-      if (filled > 0) atlas.pages.push_back(std::exchange(shared, {.name = atlas.name}));
-      filled = 0;
-    };
-    for (auto& sprite : atlas.sprites) {
-      if (!sprite.same.empty()) continue;
-      const auto& at = sprite.entry;
-      if (!drawn.emplace(atlas.name + "/" + at.name, &sprite).second)
-        throw Mistake(sprite.where + ": there are two sprites " + at.name);
-      int area = at.width * at.height;
-      if (area >= Full) {
-        atlas.pages.push_back({{&sprite}, {}, atlas.name + "-" + at.name});
-        continue;
-      }
-      if (filled + area > Full) close();
-      shared.sprites.push_back(&sprite);
-      filled += area;
-    }
-    close();
-    for (auto& page : atlas.pages) {
-      auto [width, height] = Arrange(page.sprites);
-      page.svg = fmt::format(
-          "<svg xmlns='http://www.w3.org/2000/svg' xmlns:xlink='http://www.w3.org/1999/xlink' "
-          "width='{}' height='{}'>",
-          width, height);
-      for (const Sprite* sprite : page.sprites) {
-        const auto& at = sprite->entry;
-        page.svg += fmt::format("<svg x='{}' y='{}' width='{}' height='{}'>{}</svg>", at.x, at.y, at.width, at.height,
-                                sprite->svg);
-      }
-      page.svg += "</svg>";
-      page.name += "-" + Sha256(fmt::format("{} {} {}", Kind, Rim, page.svg)).substr(0, 8);
-      for (Sprite* sprite : page.sprites) sprite->page = page.name;
-      fs::path path = out.Folder() / "sprites" / (page.name + ".png");
-      bool isNew = pictures.insert(page.name).second;  // some sprites look alike
-      if (isNew && !fs::exists(path)) work.push_back([&page, path] { Draw(page, path); });
-    }
-  }
-  DoAll(work);
-  for (const auto& picture : pictures) out.List(picture, "texture", "sprites/" + picture + ".png");
-  for (auto& atlas : atlases) {
-    for (auto& page : atlas.pages) {
-      std::string file = ReadText(out.Folder() / "sprites" / (page.name + ".png"));
-      auto sides = file.end() - std::ssize(page.sprites);
-      for (Sprite* sprite : page.sprites) sprite->entry.sides = std::stoi(std::string(1, *sides++), nullptr, 16);
-    }
-  }
-
-  for (const auto& atlas : atlases) {
-    AtlasFile file;
-    for (const auto& sprite : atlas.sprites) {
-      auto source = drawn.find(sprite.same.empty() ? atlas.name + "/" + sprite.entry.name : sprite.same);
-      if (source == drawn.end()) throw Mistake(sprite.where + ": no sprite " + sprite.same + " is drawn");
-      auto entry = source->second->entry;
-      entry.name = sprite.entry.name;
-      auto page = std::ranges::find(file.pages, source->second->page);
-      entry.page = static_cast<int>(page - file.pages.begin());
-      if (page == file.pages.end()) file.pages.push_back(source->second->page);
-      file.sprites.push_back(std::move(entry));
-    }
-    std::string path = out.Add(atlas.name, "atlas", "sprites/" + atlas.name + ".json", Json::Text(file), file.pages);
     for (const auto& sprite : atlas.sprites)
-      if (sprite.key) out.List(sprite.entry.name, "sprite", path, {atlas.name});
+      if (sprite.same.empty() && !drawn.emplace(atlas.name + "/" + sprite.entry.name, &sprite).second)
+        throw Mistake(sprite.where + ": there are two sprites " + sprite.entry.name);
+    atlas.pages = Paginate(atlas);
+    for (auto& page : atlas.pages) Compose(page);
   }
+  DrawAll(atlases, out);
+  for (const auto& atlas : atlases) WriteAtlas(atlas, drawn, out);
 }
 
 }  // namespace Pack

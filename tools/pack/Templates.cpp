@@ -4,12 +4,9 @@
 #include <set>
 #include <sstream>
 
-#include "config/Container.h"
-#include "config/Tables.h"
-#include "config/battle/Enemies.h"
-#include "config/battle/ImpactNames.h"
 #include "engine/base/Json.h"
 #include "engine/content/Content.h"
+#include "engine/skeleton/SkeletonData.h"
 
 namespace Pack {
 namespace {
@@ -98,8 +95,9 @@ class TemplateCheck {
       std::string name = attribute.name(), value = attribute.value();
       if (value.empty() || value.find("${") != value.npos) continue;
       if (name.ends_with("prite") && !sprites_.contains(value)) Add(node.offset_debug(), "there is no sprite " + value);
-      if ((name == "template" || name == "skeleton") && !keys_.contains(name + " " + value))
-        Add(node.offset_debug(), "there is no " + name + " " + value);
+      std::string kind = name.ends_with("Sound") ? "sound" : name;
+      if ((kind == "template" || kind == "skeleton" || kind == "sound") && !keys_.contains(kind + " " + value))
+        Add(node.offset_debug(), "there is no " + kind + " " + value);
     }
     for (const auto& child : node.children()) Look(child);
   }
@@ -123,8 +121,10 @@ std::set<std::string, std::less<>> SpriteNames(const Output& out) {
 std::vector<TemplateText> ReadTemplates(const fs::path& file) {
   std::string text = ReadText(file);
   pugi::xml_document document;
-  if (!document.load_buffer(text.data(), text.size()) ||
-      std::string_view(document.document_element().name()) != "Templates")
+  if (auto result = document.load_buffer(text.data(), text.size()); !result)
+    throw Mistake(fmt::format("{}:{}: {}", file.string(),
+                              1 + std::count(text.begin(), text.begin() + result.offset, '\n'), result.description()));
+  if (std::string_view(document.document_element().name()) != "Templates")
     return {{file.stem().string(), text, file.string()}};
   size_t end = text.size();
   Splitter splitter(file, std::move(text));
@@ -144,9 +144,21 @@ std::vector<std::string> CheckSkeletons(const fs::path& folder, const Output& ou
   auto sprites = SpriteNames(out);
   std::vector<std::string> mistakes;
   if (!fs::is_directory(folder)) return mistakes;
-  for (const auto& entry : fs::recursive_directory_iterator(folder)) {
-    if (entry.path().extension() != ".txt") continue;
-    for (const auto& line : Lines(entry.path())) {
+  std::map<std::string, fs::path> files;
+  for (const auto& entry : fs::recursive_directory_iterator(folder))
+    if (entry.path().extension() == ".txt") files.emplace(entry.path().stem().string(), entry.path());
+  auto& read = Engine::SkeletonSource();
+  for (const auto& [key, file] : files) {
+    read = [left = files](std::string_view name) mutable -> std::shared_ptr<Engine::SkeletonData> {
+      auto found = left.extract(std::string(name));  // or one that is like itself would be read for ever
+      return found ? Engine::SkeletonData::Parse(ReadText(found.mapped()), found.mapped().string()) : nullptr;
+    };
+    try {
+      read(key);
+    } catch (const Engine::ArgumentError& error) {
+      mistakes.emplace_back(error.what());
+    }
+    for (const auto& line : Lines(file)) {
       std::istringstream words(line.text);
       for (std::string word; words >> word;) {
         if (word.ends_with(',')) word.pop_back();
@@ -154,37 +166,6 @@ std::vector<std::string> CheckSkeletons(const fs::path& folder, const Output& ou
         if (!sprites.contains(word)) mistakes.push_back(line.where + ": there is no sprite " + word);
       }
     }
-  }
-  return mistakes;
-}
-
-std::vector<std::string> CheckRows(const Output& out) {
-  std::set<std::string> templates;
-  std::string container;
-  for (const auto& entry : out.Entries()) {
-    if (entry.kind == "template") templates.insert(entry.key);
-    if (entry.key == "AllConfigData") container = ReadText(out.Folder() / entry.file);
-  }
-  if (container.empty()) return {};
-  auto tables = Cfg::LoadTables({reinterpret_cast<const uint8_t*>(container.data()), container.size()});
-
-  std::vector<std::string> mistakes;
-  auto need = [&](std::string_view table, int32_t id, const std::string& name) {
-    if (!name.empty() && !templates.contains(name))
-      mistakes.push_back(fmt::format("{}, row {}: there is no template {}", table, id, name));
-  };
-  for (const auto& row : tables->Enemy.DataList())
-    for (const auto* name : {&row.Res, &row.DeadEff}) need("enemy", row.ID, *name);
-  for (const auto& row : tables->SkillGenerateObject.DataList()) {
-    for (const auto* name : {&row.Res, &row.HitEffect.PrefabName}) need("skillgenerateobject", row.ID, *name);
-    for (const auto& skin : row.SkinRes) need("skillgenerateobject", row.ID, skin.Res);
-  }
-  for (const auto& row : tables->SkillBuff.DataList())
-    for (const auto* name : {&row.OnceFXName, &row.LoopFXName}) need("skillbuff", row.ID, *name);
-  for (const auto& row : tables->SkillImpact.DataList()) {
-    need("skillimpact", row.ID, row.EffecetKey);
-    if (std::ranges::find(Cfg::ImpactNames, row.LogicName) == std::end(Cfg::ImpactNames))
-      mistakes.push_back(fmt::format("skillimpact, row {}: there is no impact {}", row.ID, row.LogicName));
   }
   return mistakes;
 }

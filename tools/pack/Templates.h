@@ -26,9 +26,9 @@ std::vector<TemplateText> ReadTemplates(const fs::path& file);
 std::set<std::string, std::less<>> SpriteNames(const Output& out);
 /// What a template names has to exist. Whether components take a template's attributes only the game can tell.
 std::vector<std::string> CheckTemplates(const fs::path& assets, const Output& out);
-/// The same for the pictures of skeletons.
+/// The same for skeletons, which also have to be written as the game reads them.
 std::vector<std::string> CheckSkeletons(const fs::path& folder, const Output& out);
-/// The same for rows of battles, which name templates and impacts.
-std::vector<std::string> CheckRows(const Output& out);
+/// The same for the assets and impacts that rows name. Also tells of prices that were left out, and of missing levels.
+std::vector<std::string> CheckRows(const fs::path& tables, const Output& out);
 
 }  // namespace Pack

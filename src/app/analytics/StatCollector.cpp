@@ -5,6 +5,7 @@
 #include "config/Enumerations.h"
 #include "config/ItemType.h"
 #include "engine/base/Describe.h"
+#include "engine/base/Lists.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/defenses/wall/IDefensiveWallModel.h"
@@ -106,7 +107,7 @@ EquipSuit StatCollector::Equips() { return Game().GetModel<IEquipModel>()->GetSe
 std::vector<EquipJewelData> StatCollector::EquipJewels() {
   std::vector<EquipJewelData> jewels;
   for (const EquipPartData* part : Game().GetModel<IEquipModel>()->GetEquipPartDatas())
-    jewels.insert(jewels.end(), part->EquipJewelDatas.begin(), part->EquipJewelDatas.end());
+    Engine::Append(jewels, part->EquipJewelDatas);
   return jewels;
 }
 

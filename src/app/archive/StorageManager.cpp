@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "app/settings/AppPreferences.h"
+#include "engine/base/Lists.h"
 #include "engine/storage/Storage.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/base/utils/FileUtil.h"
@@ -136,7 +137,7 @@ void StorageManager::WriteData(bool uploadNow) {
   ArchiveContainer archive{++progress_, userId_, unread_};
   for (const auto& model : models_) {
     // A later version may read the unread one again: until the player changes the new one, the old one counts.
-    bool isUnread = std::ranges::count(unread_, model->type, &ArchiveObject::type) > 0;
+    bool isUnread = Engine::Contains(unread_, model->type, &ArchiveObject::type);
     if (!isUnread || !model->IsUnchanged()) archive.archiveObjects.push_back({{model->Write()}, Assembly, model->type});
   }
   auto bytes = EncodeData(archive, key_);

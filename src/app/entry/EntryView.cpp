@@ -8,6 +8,7 @@
 #include "engine/storage/Storage.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "framework/services/audio/AudioManager.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -60,7 +61,12 @@ Engine::Task<> UIManagerExtension::ShowLogin() { co_await UIManager::Instance().
 
 void UIManagerExtension::OpenNotice() {
   Engine::Start([]() -> Engine::Task<> {
+    static ::App::Runtime::OneAtATime asking;
+    auto turn = asking.Take();
+    if (!turn) co_return;
+    Engine::Ref page = UIManager::Instance().GetTopView();
     auto reply = co_await Api::NoticeApi::Get(PluginBridgeService::GetChannel());
+    if (page != UIManager::Instance().GetTopView()) co_return;  // he has gone elsewhere
     auto notice = reply.Get<Protobuf::GetNoticeReply>();
     if (!reply.Succeeded() || !notice) {
       StaticHelper::ShowToast("信息获取失败");
@@ -68,11 +74,10 @@ void UIManagerExtension::OpenNotice() {
     }
     const auto& info = notice->info();
     bool isRelease = GameArchitecture::Interface().GetUtility<Brook::Runtime::IWeChatUtility>()->IsReleaseVersion();
-    Popups::OpenInfoPopup({.PopupSize = InfoPopupViewParam::Size::Large,
-                           .Title = isRelease ? info.title() : info.debug_title(),
-                           .Content = isRelease ? info.content() : info.debug_content()})
-        .Forget();
     TypeEventSystem::Global().Send(Events::ShowNoticeEvent{});
+    co_await Popups::OpenInfoPopup({.PopupSize = InfoPopupViewParam::Size::Large,
+                                    .Title = isRelease ? info.title() : info.debug_title(),
+                                    .Content = isRelease ? info.content() : info.debug_content()});
   }).Forget();
 }
 

@@ -105,8 +105,7 @@ void PaymentSystem::PurchaseOffer(int64_t playerId, const std::string& productId
   item.packageId = packageId;
   item.rewards = rewards;
   // Several packages share a product: the order names what the player buys.
-  const auto& tables = Config::ConfigManager::Tables();
-  if (const auto* package = tables ? tables->MallItem.GetOrDefault(packageId) : nullptr)
+  if (const auto* package = ::App::Runtime::FindRow(&Cfg::Tables::MallItem, packageId))
     item.localizedTitle = package->Desc;
   Buy(std::move(item), playerId).Forget();
 }

@@ -11,6 +11,7 @@
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "net/transport/INetHost.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 
 namespace Kestrel::App {
 namespace {
@@ -18,6 +19,7 @@ namespace {
 using ::App::Runtime::LocalDefaultTextManager;
 using ::App::Runtime::LocalModel;
 using ::App::Runtime::Text;
+using ::App::Runtime::View::ConfirmPopupView;
 using Popups = ::App::Runtime::View::UIManagerExtension;
 using Settings::AppPreferences;
 
@@ -48,6 +50,7 @@ class NetHost : public Api::INetHost {
   void OpenWaiting(float duration, float delay) override { Popups::OpenWaiting(duration, delay).Forget(); }
   void CloseWaiting() override { Popups::CloseWaiting(); }
   Engine::Task<> OpenConfirmPopup(Api::NetPopup popup) override {
+    if (popup.dontCloseOnConfirm && IsWayOutOpen()) return Engine::Done();
     return Popups::OpenConfirmPopup({.Content = popup.content,
                                      .BtnConfirmText = popup.confirmText,
                                      .BtnCancelText = popup.cancelText,
@@ -60,6 +63,12 @@ class NetHost : public Api::INetHost {
 
  private:
   static const AppPreferences& Preferences() { return AppPreferences::Instance(); }
+  /// One is enough, though a game that is left alone goes on asking the server.
+  static bool IsWayOutOpen() {
+    return std::ranges::any_of(Core::UI::UIManager::Instance().GetViews(typeid(ConfirmPopupView)), [](auto* popup) {
+      return static_cast<ConfirmPopupView*>(popup)->Params().DontCloseOnConfirm;
+    });
+  }
 };
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/battle/Enemies.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/heroes/HeroViewParams.h"
@@ -36,8 +37,7 @@ void BattleHerosPrepareSystem::Enter() {
 
   pool_.clear();
   for (int heroId : battle.Entry.HeroDataProvider->GetAlreadyHaveHeroIdList())
-    if (battle.Tables->TbHero.GetOrDefault(heroId) &&
-        std::ranges::find(pool_, heroId, &std::pair<int, int>::first) == pool_.end())
+    if (battle.Tables->TbHero.GetOrDefault(heroId) && !Engine::Contains(pool_, heroId, &std::pair<int, int>::first))
       pool_.emplace_back(heroId, static_cast<int>(RankWeight(heroId)));
   if (battle.Entry.AddWeightData)
     AddWeight(battle.Entry.AddWeightData->HeroAttrType, battle.Entry.AddWeightData->AddFactor);
@@ -109,8 +109,7 @@ void BattleHerosPrepareSystem::AddWeight(Cfg::HeroAttrType suit, float factor) {
   for (auto& [heroId, weight] : pool_) {
     auto raise = [&w = weight](float by) { w = Engine::Saturate<int>((by + 1) * static_cast<float>(w)); };
     if (battle.Tables->TbHero.Get(heroId).Attr == suit) raise(factor);
-    if (reduce && std::ranges::find(reduce->HeroIdList, heroId) != reduce->HeroIdList.end())
-      raise(reduce->ReduceFactor);
+    if (reduce && Engine::Contains(reduce->HeroIdList, heroId)) raise(reduce->ReduceFactor);
   }
 }
 
@@ -128,7 +127,7 @@ BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::HandCandidates() 
   Candidates candidates;
   for (const auto* card : hand_.Cards())
     if (!hand_.IsHeroIdFullStar(card->ID()) &&
-        std::ranges::find(candidates, card->ID(), &BattleWeightObject<int>::Data) == candidates.end())
+        !Engine::Contains(candidates, card->ID(), &BattleWeightObject<int>::Data))
       candidates.emplace_back(card->ID(), RankWeight(card->ID()));
   return candidates;
 }
@@ -393,7 +392,7 @@ Engine::Task<> BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
     bond.isUp = true;
     param.FetterItemBaseList.push_back(bond);
     if (auto effect = BigBondEffect(bond)) param.PlayFetterEffectEvents.push_back({*effect, bond.HeroPrepareList});
-    if (std::ranges::find(announced_, bond.BondType) == announced_.end()) {
+    if (!Engine::Contains(announced_, bond.BondType)) {
       announced_.push_back(bond.BondType);
       SendEvent(ActivateFetterEvent{&bond});
     }

@@ -3,6 +3,7 @@
 #include "battle/core/Battle.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -120,7 +121,7 @@ std::vector<const Cfg::HeroBondCfg*> BondRules::RowsByPriority() {
 std::vector<Cfg::HeroBondType> BondsOf(const FetterList& bonds, int index) {
   std::vector<Cfg::HeroBondType> types;
   for (const auto& bond : bonds)
-    if (bond.BondCfg->IsCompute && bond.FetterLevel > 0 && std::ranges::find(bond.Marked, index) != bond.Marked.end())
+    if (bond.BondCfg->IsCompute && bond.FetterLevel > 0 && Engine::Contains(bond.Marked, index))
       types.push_back(bond.BondType);
   return types;
 }

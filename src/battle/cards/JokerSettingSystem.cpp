@@ -6,6 +6,7 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
+#include "engine/base/Lists.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/UnitApis.h"
 
@@ -25,7 +26,7 @@ void JokerSettingSystem::UseJokerCardPre(int preset) {
 
 JokerStatus JokerSettingSystem::GetJokerStatus(const Cfg::JokerCfg& joker, int preset) const {
   const auto& banned = GetModel<IJokerSettingModel>()->GetBanJokerData(preset);
-  if (std::ranges::find(banned, joker.ID) != banned.end()) return JokerStatus::Ban;
+  if (Engine::Contains(banned, joker.ID)) return JokerStatus::Ban;
   return GetSystem<IJokerSystem>()->GetIsUnlocked(joker) ? JokerStatus::Use : JokerStatus::Lock;
 }
 
@@ -40,7 +41,7 @@ std::vector<const Cfg::JokerCfg*> JokerSettingSystem::GetTempUseJokerData() cons
   auto model = GetModel<IJokerSettingModel>();
   const auto& banned = model->GetBanJokerData(model->TempPreNum());
   auto jokers = GetSystem<IJokerSystem>()->GetOrderJokerCfgList();
-  std::erase_if(jokers, [&](auto* joker) { return std::ranges::find(banned, joker->ID) != banned.end(); });
+  std::erase_if(jokers, [&](auto* joker) { return Engine::Contains(banned, joker->ID); });
   return jokers;
 }
 

@@ -11,6 +11,7 @@
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/Text.h"
@@ -34,7 +35,7 @@ bool JokerSystem::GetIsUnlocked(const Cfg::JokerCfg& joker) const {
 Jokers JokerSystem::UpdateUnLockJokerCfgList() {
   Jokers added;
   for (const auto& joker : Rows().Joker.DataList()) {
-    if (std::ranges::find(unlocked_, joker.ID) != unlocked_.end() || !GetIsUnlocked(joker)) continue;
+    if (Engine::Contains(unlocked_, joker.ID) || !GetIsUnlocked(joker)) continue;
     unlocked_.push_back(joker.ID);
     added.push_back(&joker);
   }
@@ -64,14 +65,13 @@ void JokerSystem::InitUnLockJokerCfgList() {
 
 void JokerSystem::FillPool() {
   const auto& entry = Battle::Current().Entry;
-  auto has = [](const std::vector<int32_t>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); };
   for (int id : unlocked_) {
     const auto* joker = GetCfg(id);
-    if (!joker || has(selected_, id)) continue;
+    if (!joker || Engine::Contains(selected_, id)) continue;
     float factor = 1;
     if (entry.AddWeightData) {
-      if (has(entry.AddWeightData->JokerList, id)) factor += entry.AddWeightData->AddFactor;
-      if (entry.ReduceWeightData && has(entry.ReduceWeightData->JokerList, id))
+      if (Engine::Contains(entry.AddWeightData->JokerList, id)) factor += entry.AddWeightData->AddFactor;
+      if (entry.ReduceWeightData && Engine::Contains(entry.ReduceWeightData->JokerList, id))
         factor += entry.ReduceWeightData->ReduceFactor;
     }
     weights_[id] = std::max(factor * static_cast<float>(joker->Weight), 0.0f);
@@ -84,7 +84,7 @@ Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
   const auto& banned = settings->GetBanJokerData(settings->TempPreNum());  // the server may have told them only now
   std::vector<BattleWeightObject<const Cfg::JokerCfg*>> candidates;
   for (auto [id, weight] : weights_) {
-    if (std::ranges::find(banned, id) != banned.end()) continue;
+    if (Engine::Contains(banned, id)) continue;
     const auto* joker = GetCfg(id);
     const auto* effect = joker && weight > 0 ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
     if (effect && (!effect->CheckIsEffective || effect->CheckIsEffective(*cards, *joker)))

@@ -1,6 +1,7 @@
 #include "battle/looks/BattlePreLoadResCtrl.h"
 
 #include "battle/core/BattleEvents.h"
+#include "engine/base/Lists.h"
 #include "engine/content/Content.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
@@ -20,8 +21,8 @@ using Kestrel::Core::UI::UIManager;
 void BattlePreLoadResCtrl::AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) {
   if (name.find_first_not_of(" \t\n") == std::string::npos) return;
   auto& owners = owners_[name];
-  if (std::ranges::find(requested_, name, &Request::name) == requested_.end()) requested_.push_back({name, type});
-  if (std::ranges::find(owners, owner) == owners.end()) owners.push_back(owner);
+  if (!Engine::Contains(requested_, name, &Request::name)) requested_.push_back({name, type});
+  if (!Engine::Contains(owners, owner)) owners.push_back(owner);
 }
 
 Engine::SceneObject* BattlePreLoadResCtrl::GetObjectFromCached(const std::string& name) {
@@ -50,7 +51,7 @@ Engine::Task<> BattlePreLoadResCtrl::LoadAddRes() {
   }
   std::vector<std::string> useless;
   for (const auto& [name, type] : loaded_)
-    if (std::ranges::find(requested_, name, &Request::name) == requested_.end()) useless.push_back(name);
+    if (!Engine::Contains(requested_, name, &Request::name)) useless.push_back(name);
   Release(useless);
 }
 
@@ -152,7 +153,7 @@ Engine::Task<Engine::SpriteRef> BattlePreLoadResCtrl::LoadSprite(std::string nam
 void BattlePreLoadResCtrl::ClearUselessLoadResByOwnerList(const std::vector<std::string>& owners) {
   std::vector<std::string> useless;
   for (auto& [name, all] : owners_) {
-    std::erase_if(all, [&](const auto& owner) { return std::ranges::find(owners, owner) != owners.end(); });
+    std::erase_if(all, [&](const auto& owner) { return Engine::Contains(owners, owner); });
     if (all.empty()) useless.push_back(name);
   }
   for (const auto& name : useless) {

@@ -49,6 +49,10 @@ float HitEffectCtrl::PlayHitEff(const std::string& name, int sortingOrder, Engin
     ObjectPoolManager::Instance().Recycle(*object);
     return 0;
   }
+  // Where many sparks fly, each is smaller, so that one still sees whom they hit.
+  constexpr float Spark = 0.4f, Room = 10;  // seconds, and how many of full size
+  if (animation->GetDuration() < Spark)
+    scale *= std::sqrt(std::min(Room / static_cast<float>(playing_.size() + 1), 1.0f));
   object->SetPosition(pos);
   object->SetLocalScale({scale.x, scale.y, 1});
   auto& effect = object->GetOrAdd<HitEffectComp>();

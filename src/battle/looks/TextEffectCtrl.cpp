@@ -99,9 +99,12 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
     pool.free.pop_back();
   }
   if (!pop) return;
-  // So many at full size cover a twentieth of the field.
+  // So many at full size cover a twentieth of the field. In a crowd hard hits have most of it, and are still read.
   constexpr float Room = 24;
-  float size = std::sqrt(std::min(Room / static_cast<float>(++active_), 1.0f));
+  auto amount = static_cast<float>(std::abs(event.Damage));
+  pool.usual += (amount - pool.usual) / 50;
+  float weight = pool.usual > 0 ? std::clamp(amount / pool.usual, 0.6f, 1.6f) : 1;
+  float size = std::min(std::sqrt(Room / static_cast<float>(++active_)) * weight, 1.0f);
   Engine::SceneObject& root = pop->Root();
   root.SetActive(true);
   pop->DoEffect(event.PopupTextType, TextOf(event), size, [this](TextPopEffectComp& over) {

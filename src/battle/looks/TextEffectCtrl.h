@@ -9,7 +9,7 @@
 namespace Game::Runtime::System::Battle {
 
 /// The numbers of hits and healings, on `ScoreEffectEvent`. Up to 100 appear in a frame and 300 are seen at once. The
-/// more there are, the smaller each is, so that all of them together never cover the field.
+/// more there are, the smaller each is, light hits above all, so that all of them together never cover the field.
 class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
  public:
   TextEffectCtrl();
@@ -27,6 +27,7 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   struct Pool {
     std::vector<Engine::Ref<TextPopEffectComp>> all;
     std::vector<TextPopEffectComp*> free;
+    float usual = 0;  // amount, lately
   };
   TextPopEffectComp* Make(PopupTextType type);
   void Show(const ScoreEffectEvent& event);

@@ -5,6 +5,7 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/units/Commanders.h"
+#include "engine/base/Lists.h"
 #include "features/equipment/IEquipSystem.h"
 
 namespace Game::Runtime::System::Battle {
@@ -51,7 +52,7 @@ bool BattleCommander::DeployUniqueSkill() {
 
 bool BattleCommander::DeployArtifactSkill(int skillId) {
   auto* unique = GetBattleComponent<CommanderUniqueSkillCtrl>();
-  bool known = std::ranges::find(skills_.Artifacts, skillId, &SkillStatus::SkillId) != skills_.Artifacts.end();
+  bool known = Engine::Contains(skills_.Artifacts, skillId, &SkillStatus::SkillId);
   return unique && known && unique->DeploySkill(skillId);
 }
 

@@ -3,6 +3,7 @@
 #include "battle/core/Battle.h"
 #include "battle/skills/SkillCtrl.h"
 #include "config/battle/Enemies.h"
+#include "engine/base/Lists.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -32,7 +33,7 @@ bool BattleEnemyPhyX::IsAtTop() const { return role_->Object().LocalPosition().y
 
 bool BattleEnemyPhyX::Resists(ImpactPhyX kind) const {
   const auto* cfg = role_->GetEnemyCfg();
-  return cfg && std::ranges::find(cfg->ResistPhyX, static_cast<int32_t>(kind)) != cfg->ResistPhyX.end();
+  return cfg && Engine::Contains(cfg->ResistPhyX, static_cast<int32_t>(kind));
 }
 
 void BattleEnemyPhyX::Play(AnimState state) const {

@@ -4,6 +4,7 @@
 #include "battle/skills/SkillBuffCtrl.h"
 #include "config/units/Commanders.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -73,7 +74,7 @@ RoleData::Against CommanderData::AgainstEnemy(const RoleData& target) const {
 void TowerData::SetInitValue() {
   DefenderData::SetInitValue();
   for (const auto& attr : Attrs.AllAttrs())
-    if (std::ranges::find(attr.Cfg().Belong, BattleAttrType::Skill) != attr.Cfg().Belong.end())
+    if (Engine::Contains(attr.Cfg().Belong, BattleAttrType::Skill))
       SkillAttrs()->Attrs.SetValue(attr.Cfg().Key, attr.Value());
 }
 

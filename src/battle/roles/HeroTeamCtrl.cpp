@@ -8,6 +8,7 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/battle/Jokers.h"
+#include "engine/base/Lists.h"
 #include "engine/draw/SceneDrawables.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/GameArchitecture.h"
@@ -197,12 +198,11 @@ void HeroTeamCtrl::AddPreLoadRes(const BattleHero& hero) const {
 
 void HeroTeamCtrl::LoadPASkillRes() const {
   std::vector<int32_t> all;
-  auto add = [&](const std::vector<int32_t>& some) { all.insert(all.end(), some.begin(), some.end()); };
   if (auto cards = Cards())
     for (const auto& bond : cards->GetActiveFetters()) all.push_back(bond.SkillId);
-  if (auto jokers = Jokers()) add(jokers->GetAllJokerPASkill());
+  if (auto jokers = Jokers()) Engine::Append(all, jokers->GetAllJokerPASkill());
   for (const auto& hero : heroes_)
-    if (hero) add(Provider().GetHeroPassiveSkillList(hero->GetHeroCfg()->Id));
+    if (hero) Engine::Append(all, Provider().GetHeroPassiveSkillList(hero->GetHeroCfg()->Id));
   SkillSystem::Current().AddPreLoadResBySkillList(all, "hero");
 }
 

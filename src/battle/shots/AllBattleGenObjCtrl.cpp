@@ -2,6 +2,7 @@
 
 #include "battle/skills/SkillSystem.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
 
 namespace Game::Runtime::System::Battle {
@@ -40,7 +41,7 @@ void AllBattleGenObjCtrl::GenerateObject(int genObjId, const SkillData& cast, Sk
 void AllBattleGenObjCtrl::AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) {
   auto& battle = Battle::Current();
   const auto* cfg = battle.Tables->SkillGenerateObject.GetOrDefault(genObjId);
-  if (!cfg || std::ranges::find(asking_, genObjId) != asking_.end()) return;  // it may set others of its kind loose
+  if (!cfg || Engine::Contains(asking_, genObjId)) return;  // it may set others of its kind loose
   asking_.push_back(genObjId);
   auto& resources = *battle.Resources;
   resources.AddPreLoadResKey(cfg->Res, PreResType::SceneObject, owner);

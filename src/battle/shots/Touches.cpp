@@ -3,6 +3,7 @@
 #include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/Flights.h"
 #include "battle/skills/ImpactBase.h"
+#include "engine/base/Lists.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -67,7 +68,7 @@ static BattleRole* NearestEnemy(const BattleGenerateObject& shot, const std::vec
   float best = std::numeric_limits<float>::max();
   for (BattleRole* role : shot.GetEnemyRoleList()) {
     float distance = (role->GetHitPos() - shot.GetPos()).LengthSquared();
-    if (distance >= best || std::ranges::find(except, role) != except.end()) continue;
+    if (distance >= best || Engine::Contains(except, role)) continue;
     best = distance;
     nearest = role;
   }
@@ -81,7 +82,7 @@ class ChangeTargetCollisionComp : public NormalCollisionComp {
   void OnInit() override { left_ += Owner().RefSkillAttrData()->AddChainAttackTimes(); }
   void OnTouch(Collider& other) override {
     BattleRole* role = ColliderGetRole(other);
-    if (!role || std::ranges::find(struck_, role) == struck_.end()) NormalCollisionComp::OnTouch(other);
+    if (!role || !Engine::Contains(struck_, role)) NormalCollisionComp::OnTouch(other);
   }
 
  protected:

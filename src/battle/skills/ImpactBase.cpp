@@ -3,6 +3,7 @@
 #include "battle/core/Battle.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -33,8 +34,8 @@ Deeper::~Deeper() {
 Deeper::operator bool() const { return !IsCircle; }
 
 void Bearers::Add(const RoleList& roles) {
-  std::erase_if(list_, [&](const auto& held) { return !held || std::ranges::find(roles, held.Get()) != roles.end(); });
-  list_.insert(list_.end(), roles.begin(), roles.end());
+  std::erase_if(list_, [&](const auto& held) { return !held || Engine::Contains(roles, held.Get()); });
+  Engine::Append(list_, roles);
 }
 
 void Listeners::Set(BattleRole* role, Engine::Subscription heard) {

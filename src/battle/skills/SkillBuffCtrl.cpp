@@ -3,6 +3,7 @@
 #include "battle/core/Battle.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/battle/Enemies.h"
+#include "engine/base/Lists.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -158,11 +159,11 @@ int SkillBuffCtrl::GetBuffCategoryCount(int category) const { return Count(&Cfg:
 int SkillBuffCtrl::TotalBuffCount() const { return static_cast<int>(buffs_.size()); }
 
 bool SkillBuffCtrl::Resists(int category) const {
-  return std::ranges::count(Battle::Current().HeroResistBuffCategoryList, category) > 0;
+  return Engine::Contains(Battle::Current().HeroResistBuffCategoryList, category);
 }
 bool SkillBOSSBuffCtrl::Resists(int category) const {
   const auto* enemy = role_->GetEnemyCfg();
-  return enemy && std::ranges::find(enemy->ResistBuffCategoryList, category) != enemy->ResistBuffCategoryList.end();
+  return enemy && Engine::Contains(enemy->ResistBuffCategoryList, category);
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -4,6 +4,7 @@
 #include "battle/skills/Damage.h"
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 
 namespace Game::Runtime::System::Battle::SkillFindTarget {
 
@@ -109,7 +110,7 @@ static RoleList Find(Cfg::SkillTarget kind, BattleSceneObject* attacker, int val
       if (!role || role->GetKind() != RoleKind::Hero) return {};
       return Those(heroes, [=](auto* hero) {
         const auto& bonds = hero->FetterList();
-        return std::ranges::find(bonds, static_cast<Cfg::HeroBondType>(value)) != bonds.end();
+        return Engine::Contains(bonds, static_cast<Cfg::HeroBondType>(value));
       });
     case FriendsByRadius:
       return Those(friends, [&](auto* other) {

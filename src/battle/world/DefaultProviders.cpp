@@ -2,6 +2,7 @@
 
 #include "config/units/Artifacts.h"
 #include "config/units/Defenses.h"
+#include "engine/base/Lists.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/IArtifactSystem.h"
@@ -136,7 +137,7 @@ std::vector<TowerSetData> DefaultBattleTowerDataProvider::GetTowers() {
     const auto* row = model.GetDefensiveTowerCfg(tower->CfgId);
     if (!row) continue;
     auto [attrs, skills] = system->GetTowerAttrsAndSkill(tower->Id);
-    if (row->BondSkillId > 0 && std::ranges::count(standing, row->BondTowerId, &DefensiveTower::CfgId) > 0)
+    if (row->BondSkillId > 0 && Engine::Contains(standing, row->BondTowerId, &DefensiveTower::CfgId))
       skills.push_back(row->BondSkillId);
     towers.push_back({.CfgId = row->Id,
                       .ExtendAttack = system->GetStarAddExtendAttrPercent(row->Id, tower->Star),

@@ -12,6 +12,7 @@
 #include "config/units/Commanders.h"
 #include "config/units/Defenses.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 #include "features/commander/ICommanderModel.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/equipment/IEquipSystem.h"
@@ -197,8 +198,7 @@ std::vector<ArtifactSkillData> TestBattleArtifactDataProvider::GetArtifactSkillD
                            .ArtifactSpine = skill.Spine,
                            .ArtifactAnimName = skill.SpineAnimName};
     for (const auto& artifact : Rows().TbArtifact.DataList())
-      if (std::ranges::find(artifact.Skills, skill.Id, &Cfg::ArtifactSkillItem::SkillId) != artifact.Skills.end())
-        data.Icon = artifact.SkillIcon;
+      if (Engine::Contains(artifact.Skills, skill.Id, &Cfg::ArtifactSkillItem::SkillId)) data.Icon = artifact.SkillIcon;
     return {data};
   }
   return {};

@@ -5,6 +5,7 @@
 namespace Cfg {
 struct BattleSkillCfg;
 struct ChapterEquipPoolCfg;
+struct ChapterRewardCfg;
 struct ChapterWordEntryCfg;
 struct EnemyCfg;
 struct EnemyChapterCfg;
@@ -29,6 +30,7 @@ BOOST_DESCRIBE_STRUCT(ItemWeight, (), (Item, Weight))
 
 struct ChapterCfg {
   int32_t Id = 0;  // counts on over both types
+  const ChapterRewardCfg* Id_Ref = nullptr;
   int32_t EnemyChapterId = 0;
   const EnemyChapterCfg* EnemyChapterId_Ref = nullptr;
   ChapterType Type{};
@@ -66,8 +68,8 @@ BOOST_DESCRIBE_STRUCT(ChapterCfg, (),
                        AddWeightAttr, AddWeightFactor, AddWeightJokerList, AmountAddWeightAttr, AmountAddWeight,
                        AmountAddWeightJokerList, UseInAmountAdd, ChapterPower, ReduceWeightHeroIdList, ReduceWeight,
                        RecommendedHeroes, RecommendedBond))
-REFERENCES(ChapterCfg, (EnemyChapterId, EnemyChapter), (WordEntryList, TbChapterWordEntry), (AddWeightJokerList, Joker),
-           (AmountAddWeightJokerList, Joker), (ReduceWeightHeroIdList, TbHero))
+REFERENCES(ChapterCfg, (Id, TbChapterReward), (EnemyChapterId, EnemyChapter), (WordEntryList, TbChapterWordEntry),
+           (AddWeightJokerList, Joker), (AmountAddWeightJokerList, Joker), (ReduceWeightHeroIdList, TbHero))
 
 struct ChapterBattleDropData {
   int32_t ItemId = 0;

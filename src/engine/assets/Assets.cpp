@@ -35,7 +35,7 @@ std::string Hash(std::span<const uint8_t> bytes) {
 void Check(const Catalog& catalog) {
   for (const auto& entry : catalog.entries) {
     fs::path file(entry.file);
-    bool inside = file.is_relative() && !entry.file.empty() && std::ranges::find(file, "..") == file.end();
+    bool inside = file.is_relative() && !entry.file.empty() && !Contains(file, "..");
     bool hash = entry.hash.size() == 64 && entry.hash.find_first_not_of("0123456789abcdef") == std::string::npos;
     if (!inside || !hash || entry.size < 0)
       throw AssetError("The catalog's entry '" + entry.key + "' is not in order.");
@@ -126,8 +126,7 @@ struct Assets::Parts : Tracked {
     std::vector<const CatalogEntry*> asked;
     for (const std::string& name : names)
       for (const auto& entry : used->catalog.entries)
-        if (name.empty() || entry.key == name || std::ranges::find(entry.labels, name) != entry.labels.end())
-          asked.push_back(&entry);
+        if (name.empty() || entry.key == name || Contains(entry.labels, name)) asked.push_back(&entry);
     return Missing(std::move(asked));
   }
 
@@ -308,7 +307,7 @@ const CatalogEntry* Assets::Find(std::string_view key) const {
 std::vector<std::string> Assets::Keys(std::string_view label) const {
   std::vector<std::string> keys;
   for (const auto& entry : parts_->used->catalog.entries)
-    if (label.empty() || std::ranges::find(entry.labels, label) != entry.labels.end()) keys.push_back(entry.key);
+    if (label.empty() || Contains(entry.labels, label)) keys.push_back(entry.key);
   return keys;
 }
 

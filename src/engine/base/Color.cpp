@@ -29,8 +29,7 @@ std::optional<Color> Color::Parse(std::string_view text) {
   if (text.empty()) return std::nullopt;
   if (text[0] != '#') {
     std::string lower(text);
-    std::transform(lower.begin(), lower.end(), lower.begin(),
-                   [](char c) { return c >= 'A' && c <= 'Z' ? c | 0x20 : c; });
+    std::ranges::transform(lower, lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? c | 0x20 : c; });
     if (lower == "clear" || lower == "transparent") return Clear;
     for (auto [name, rgb] : Names)
       if (name == lower) return Color{float(rgb >> 16) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, 1};

@@ -33,7 +33,7 @@ std::string General(double value, int digits) {
   if (value == 0) return "0";
   std::string text = fmt::format("{:.{}g}", value, digits);
   // "1e+08" is written "1E+08".
-  std::transform(text.begin(), text.end(), text.begin(), [](char c) { return c == 'e' ? 'E' : c; });
+  std::ranges::transform(text, text.begin(), [](char c) { return c == 'e' ? 'E' : c; });
   return text;
 }
 
@@ -48,7 +48,7 @@ std::string Custom(double value, std::string_view format) {
   }
   size_t dot = std::min(pattern.find('.'), pattern.size());
   std::string_view whole = pattern.substr(0, dot), part = pattern.substr(std::min(dot + 1, pattern.size()));
-  auto places = std::count_if(part.begin(), part.end(), [](char c) { return c == '0' || c == '#'; });
+  auto places = std::ranges::count_if(part, [](char c) { return c == '0' || c == '#'; });
   size_t needed = part.find_last_of('0');
   needed = needed == std::string_view::npos ? 0 : needed + 1;
   if (suffix.find('%') != std::string_view::npos) value *= 100;
@@ -59,7 +59,7 @@ std::string Custom(double value, std::string_view format) {
   while (text.size() > point + 1 + needed && text.back() == '0') text.pop_back();
   if (!text.empty() && text.back() == '.') text.pop_back();
   point = std::min(text.find('.'), text.size());
-  size_t zeros = std::count(whole.begin(), whole.end(), '0');
+  size_t zeros = std::ranges::count(whole, '0');
   if (zeros == 0 && text.compare(0, point, "0") == 0) text.erase(0, 1), --point;
   if (point < zeros) text.insert(0, zeros - point, '0');
   if (whole.find(',') != std::string_view::npos) text = Group(text);

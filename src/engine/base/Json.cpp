@@ -11,7 +11,7 @@ void Pretty(std::string& out, const json::value& value, size_t indent) {
   auto line = [&](size_t depth) { out += "\n" + std::string(depth * 2, ' '); };
   if (value.is_array() && !value.get_array().empty()) {
     const auto& list = value.get_array();
-    if (std::all_of(list.begin(), list.end(), plain)) {
+    if (std::ranges::all_of(list, plain)) {
       out += json::serialize(value);
       return;
     }

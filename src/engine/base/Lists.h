@@ -1,5 +1,7 @@
 #pragma once
+#include <algorithm>
 #include <cstddef>
+#include <functional>
 #include <utility>
 #include <vector>
 
@@ -15,6 +17,17 @@ template <class Map, class Key>
 typename Map::mapped_type At(const Map& map, const Key& key) {
   auto entry = map.find(key);
   return entry == map.end() ? typename Map::mapped_type() : entry->second;
+}
+
+/// Whether a list has the value, or an entry whose `projection` is that.
+template <class List, class Value, class Projection = std::identity>
+bool Contains(const List& list, const Value& value, Projection projection = {}) {
+  return std::ranges::find(list, value, std::move(projection)) != std::ranges::end(list);
+}
+
+template <class T, class List>
+void Append(std::vector<T>& list, const List& more) {
+  list.insert(list.end(), std::begin(more), std::end(more));
 }
 
 }  // namespace Engine

@@ -69,7 +69,7 @@ void Input::Scroll(float delta) {
 void Input::TouchAt(int finger, Phase phase, Vector2 position) {
   if (finger != 0 && !multiTouch) return;
   coming_.emplace_back([this, finger, phase, position] {
-    auto touch = std::find_if(touches_.begin(), touches_.end(), [&](const Touch& t) { return t.finger == finger; });
+    auto touch = std::ranges::find(touches_, finger, &Touch::finger);
     if (touch == touches_.end()) {
       if (phase != Phase::Began) return true;
       touches_.push_back({finger, phase, position, {}});

@@ -83,7 +83,7 @@ Loop::~Loop() {
     order_.pop_back();
     void* gone = last.get();
     last.reset();
-    std::replace(services_.begin(), services_.end(), gone, static_cast<void*>(nullptr));
+    std::ranges::replace(services_, gone, static_cast<void*>(nullptr));
   }
   nextFrame_.clear();
   endOfFrame_.clear();

@@ -1,8 +1,36 @@
 #include "engine/core/RectTransform.h"
 
 #include "engine/core/ComponentType.h"
+#include "engine/core/Sides.h"
 
 namespace Engine {
+
+namespace {
+
+struct NamedAnchor {
+  std::string_view name;
+  Vector2 min, max;
+};
+constexpr NamedAnchor Anchors[] = {
+    {"fill", {0, 0}, {1, 1}},
+    {"center", {0.5f, 0.5f}, {0.5f, 0.5f}},
+    {"top", {0.5f, 1}, {0.5f, 1}},
+    {"bottom", {0.5f, 0}, {0.5f, 0}},
+    {"left", {0, 0.5f}, {0, 0.5f}},
+    {"right", {1, 0.5f}, {1, 0.5f}},
+    {"topLeft", {0, 1}, {0, 1}},
+    {"topRight", {1, 1}, {1, 1}},
+    {"bottomLeft", {0, 0}, {0, 0}},
+    {"bottomRight", {1, 0}, {1, 0}},
+    {"topFill", {0, 1}, {1, 1}},
+    {"bottomFill", {0, 0}, {1, 0}},
+    {"leftFill", {0, 0}, {0, 1}},
+    {"rightFill", {1, 0}, {1, 1}},
+    {"middleFill", {0, 0.5f}, {1, 0.5f}},
+    {"centerFill", {0.5f, 0}, {0.5f, 1}},
+};
+
+}  // namespace
 
 bool RectTransform::layingOut = false;
 
@@ -144,65 +172,30 @@ bool RectTransform::OnAttribute(std::string_view name, std::string_view value) {
   }
   if (name == "pivot") return vector(pivot_);
   if (name == "margin") {
-    float sides[4] = {};
-    size_t count = 0;
-    for (std::string_view rest = value; count < 4; ++count) {
-      size_t start = rest.find_first_not_of(" ,");
-      if (start == std::string_view::npos) break;
-      size_t end = std::min(rest.find_first_of(" ,", start), rest.size());
-      auto side = ParseNumber<float>(rest.substr(start, end - start));
-      if (!side) throw ArgumentError("should be one, two or four numbers");
-      sides[count] = *side;
-      rest.remove_prefix(end);
-    }
-    if (count == 1) sides[1] = sides[2] = sides[3] = sides[0];
-    if (count == 2) sides[2] = sides[0], sides[3] = sides[1];
-    if (count == 0 || count == 3) throw ArgumentError("should be one, two or four numbers");
+    auto sides = ParseSides(value);
+    if (!sides) throw ArgumentError("should be one, two or four numbers");
+    auto [left, top, right, bottom] = *sides;
     if (anchorMin_.x == anchorMax_.x && anchorMin_.y == anchorMax_.y) Stretch();
-    SetOffsetMin({anchorMin_.x == anchorMax_.x ? OffsetMin().x : sides[0],
-                  anchorMin_.y == anchorMax_.y ? OffsetMin().y : sides[3]});
-    SetOffsetMax({anchorMin_.x == anchorMax_.x ? OffsetMax().x : -sides[2],
-                  anchorMin_.y == anchorMax_.y ? OffsetMax().y : -sides[1]});
+    bool isWide = anchorMin_.x != anchorMax_.x, isHigh = anchorMin_.y != anchorMax_.y;
+    SetOffsetMin({isWide ? left : OffsetMin().x, isHigh ? bottom : OffsetMin().y});
+    SetOffsetMax({isWide ? -right : OffsetMax().x, isHigh ? -top : OffsetMax().y});
     return true;
   }
   if (name != "anchor") return false;
-
-  struct Named {
-    std::string_view name;
-    Vector2 min, max;
-  };
-  static constexpr Named Anchors[] = {
-      {"fill", {0, 0}, {1, 1}},
-      {"center", {0.5f, 0.5f}, {0.5f, 0.5f}},
-      {"top", {0.5f, 1}, {0.5f, 1}},
-      {"bottom", {0.5f, 0}, {0.5f, 0}},
-      {"left", {0, 0.5f}, {0, 0.5f}},
-      {"right", {1, 0.5f}, {1, 0.5f}},
-      {"topLeft", {0, 1}, {0, 1}},
-      {"topRight", {1, 1}, {1, 1}},
-      {"bottomLeft", {0, 0}, {0, 0}},
-      {"bottomRight", {1, 0}, {1, 0}},
-      {"topFill", {0, 1}, {1, 1}},
-      {"bottomFill", {0, 0}, {1, 0}},
-      {"leftFill", {0, 0}, {0, 1}},
-      {"rightFill", {1, 0}, {1, 1}},
-      {"middleFill", {0, 0.5f}, {1, 0.5f}},
-      {"centerFill", {0.5f, 0}, {0.5f, 1}},
-  };
-  for (const Named& anchor : Anchors) {
-    if (anchor.name != value) continue;
-    // An edge holds the edge: the pivot goes along, and what is filled takes the parent's size.
-    anchorMin_ = anchor.min;
-    anchorMax_ = anchor.max;
-    pivot_ = (anchor.min + anchor.max) / 2;
-    if (anchor.min.x != anchor.max.x) sizeDelta_.x = 0;
-    if (anchor.min.y != anchor.max.y) sizeDelta_.y = 0;
-    Place();
+  auto anchor = std::ranges::find(Anchors, value, &NamedAnchor::name);
+  if (anchor == std::end(Anchors)) {
+    Rect anchors;
+    if (!Attribute<Rect>::Parse(value, anchors)) throw ArgumentError("is no anchor");
+    SetAnchors({anchors.x, anchors.y}, {anchors.width, anchors.height});
     return true;
   }
-  Rect anchors;
-  if (!Attribute<Rect>::Parse(value, anchors)) throw ArgumentError("is no anchor");
-  SetAnchors({anchors.x, anchors.y}, {anchors.width, anchors.height});
+  // An edge holds the edge: the pivot goes along, and what is filled takes the parent's size.
+  anchorMin_ = anchor->min;
+  anchorMax_ = anchor->max;
+  pivot_ = (anchor->min + anchor->max) / 2;
+  if (anchor->min.x != anchor->max.x) sizeDelta_.x = 0;
+  if (anchor->min.y != anchor->max.y) sizeDelta_.y = 0;
+  Place();
   return true;
 }
 

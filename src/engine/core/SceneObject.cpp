@@ -79,13 +79,13 @@ void SceneObject::TellParentChanged() const {
 
 int SceneObject::SiblingIndex() const {
   auto* siblings = Siblings();
-  return siblings ? static_cast<int>(std::find(siblings->begin(), siblings->end(), this) - siblings->begin()) : 0;
+  return siblings ? static_cast<int>(std::ranges::find(*siblings, this) - siblings->begin()) : 0;
 }
 
 void SceneObject::SetSiblingIndex(int index) {
   auto* siblings = Siblings();
   if (!siblings) return;
-  auto from = std::find(siblings->begin(), siblings->end(), this);
+  auto from = std::ranges::find(*siblings, this);
   auto to = siblings->begin() + std::clamp<int>(index, 0, static_cast<int>(siblings->size()) - 1);
   if (from < to)
     std::rotate(from, from + 1, to + 1);
@@ -101,7 +101,7 @@ SceneObject* SceneObject::Find(std::string_view path) const {
   while (true) {
     size_t slash = path.find('/');
     std::string_view part = path.substr(0, slash);
-    auto child = std::find_if(at->children_.begin(), at->children_.end(), [&](auto* c) { return c->name == part; });
+    auto child = std::ranges::find(at->children_, part, &SceneObject::name);
     if (child == at->children_.end()) return nullptr;
     if (slash == std::string_view::npos) return *child;
     at = *child;

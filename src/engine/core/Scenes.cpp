@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/RectTransform.h"
@@ -87,8 +88,7 @@ Scenes::~Scenes() {
 
 Scene* Scenes::Find(std::string_view name) const {
   for (const auto& scene : scenes_)
-    if (scene->name == name && std::find(unloading_.begin(), unloading_.end(), scene.get()) == unloading_.end())
-      return scene.get();
+    if (scene->name == name && !Contains(unloading_, scene.get())) return scene.get();
   return nullptr;
 }
 
@@ -105,13 +105,12 @@ Scene& Scenes::Replace(std::string_view name) {
 
 void Scenes::Unload(Scene& scene) {
   if (&scene == &Lasting()) throw InvalidOperationError("What lasts is not unloaded.");
-  if (std::find(unloading_.begin(), unloading_.end(), &scene) != unloading_.end()) return;
+  if (Contains(unloading_, &scene)) return;
   unloading_.push_back(&scene);
   for (SceneObject* root : std::vector(scene.roots_)) root->Destroy();
   if (active_ != &scene) return;
-  auto left = std::find_if(scenes_.rbegin(), scenes_.rend(), [&](auto& other) {
-    return other != scenes_.front() && std::find(unloading_.begin(), unloading_.end(), other.get()) == unloading_.end();
-  });
+  auto left = std::find_if(scenes_.rbegin(), scenes_.rend(),
+                           [&](auto& other) { return other != scenes_.front() && !Contains(unloading_, other.get()); });
   active_ = left == scenes_.rend() ? &Add("Empty") : left->get();
 }
 

@@ -2,6 +2,7 @@
 
 #include <pugixml.hpp>
 
+#include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/core/RectTransform.h"
 
@@ -153,8 +154,7 @@ class TemplateBuilder {
 
   void Use(const pugi::xml_node& node, SceneObject& parent) {
     std::string name = Value(node.attribute("template"));
-    if (std::find(above_.begin(), above_.end(), name) != above_.end())
-      return Mistake(node.offset_debug(), fmt::format("template '{}' takes in itself", name));
+    if (Contains(above_, name)) return Mistake(node.offset_debug(), fmt::format("template '{}' takes in itself", name));
     auto source = templates_.source ? templates_.source(name) : std::nullopt;
     if (!source) return Mistake(node.offset_debug(), fmt::format("there is no template '{}'", name));
     Parameters parameters;
@@ -169,12 +169,10 @@ class TemplateBuilder {
     } catch (const ArgumentError& error) {
       return Mistake(node.offset_debug(), error.what());
     }
-    auto anchor =
-        std::find_if(parameters.begin(), parameters.end(), [](auto& entry) { return entry.first == "anchor"; });
+    auto anchor = std::ranges::find(parameters, "anchor", &Parameters::value_type::first);
     if (anchor != parameters.end()) std::rotate(parameters.begin(), anchor, anchor + 1);
     for (auto& [parameter, value] : parameters)
-      if (std::find(inner.used_.begin(), inner.used_.end(), parameter) == inner.used_.end())
-        Set(*object, parameter, value, node.offset_debug());
+      if (!Contains(inner.used_, parameter)) Set(*object, parameter, value, node.offset_debug());
     own_.push_back(object);
     MakeChildren(node, *object);
   }

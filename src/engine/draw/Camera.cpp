@@ -14,7 +14,7 @@ Layers& Layers::Shared() {
 }
 
 int Layers::Index(std::string_view name) const {
-  auto entry = std::find(names_.begin(), names_.end(), name);
+  auto entry = std::ranges::find(names_, name);
   return name.empty() || entry == names_.end() ? -1 : static_cast<int>(entry - names_.begin());
 }
 

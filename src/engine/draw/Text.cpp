@@ -1,5 +1,6 @@
 #include "engine/draw/Text.h"
 
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 #include "engine/draw/Glyphs.h"
@@ -42,8 +43,8 @@ class MarkupReader {
     std::string_view name = piece.tag.starts_with('/') ? piece.tag.substr(1) : piece.tag;
     static constexpr std::string_view Plain[] = {"b", "i", "u"}, Valued[] = {"size", "color", "link", "sprite"};
     bool ends = name.size() != piece.tag.size();
-    auto in = [&](auto& names) { return std::find(std::begin(names), std::end(names), name) != std::end(names); };
-    if (!(in(Plain) && piece.value.empty()) && !(in(Valued) && ends == piece.value.empty())) return false;
+    if (!(Contains(Plain, name) && piece.value.empty()) && !(Contains(Valued, name) && ends == piece.value.empty()))
+      return false;
     source_ += static_cast<uint32_t>(Utf8::Length(rest_.substr(0, end + 1)));
     rest_.remove_prefix(end + 1);
     return true;

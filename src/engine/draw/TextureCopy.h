@@ -81,7 +81,7 @@ class TextureCache {
     std::vector<std::pair<uint64_t, uint64_t>> unseen;  // since which frame, key
     for (const auto& [key, kept] : kept_)
       if (kept.seen + 1 < frame_) unseen.emplace_back(kept.seen, key);
-    std::sort(unseen.begin(), unseen.end());
+    std::ranges::sort(unseen);
     for (size_t i = 0; i < unseen.size() && size > Room; ++i) {
       auto old = kept_.find(unseen[i].second);
       size -= old->second.entry->Size();

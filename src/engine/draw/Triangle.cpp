@@ -11,7 +11,7 @@ bool Triangle::Set(std::array<const DrawnVertex*, 3> vertices, const Paint& with
     };
     corners[i] = {place(vertices[i]->position.x), place(vertices[i]->position.y), vertices[i]};
   }
-  std::sort(corners.begin(), corners.end(), [](const Corner& a, const Corner& b) { return a.y < b.y; });
+  std::ranges::sort(corners, [](const Corner& a, const Corner& b) { return a.y < b.y; });
   paint = &with;
   first = std::max<int64_t>(FirstPixel(corners[0].y), with.top);
   middle = FirstPixel(corners[1].y);

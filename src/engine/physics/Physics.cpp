@@ -371,7 +371,7 @@ struct Physics::Parts {
     ForNear(form.Bounds(), layerMask, [&](Shape& shape) {
       if (Meet(form, shape.form) && shape.IsPresent(scenes)) found.push_back(&shape);
     });
-    std::sort(found.begin(), found.end(), [](Shape* a, Shape* b) { return a->age < b->age; });
+    std::ranges::sort(found, [](Shape* a, Shape* b) { return a->age < b->age; });
     std::vector<Collider*> colliders;
     for (Shape* shape : found) colliders.push_back(shape->collider);
     return colliders;

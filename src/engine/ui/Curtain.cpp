@@ -87,10 +87,10 @@ void Curtain::Paint(DrawList& list) {
     xs.insert(xs.end(), {min.x, max.x});
     ys.insert(ys.end(), {min.y, max.y});
   }
-  std::sort(xs.begin(), xs.end());
-  std::sort(ys.begin(), ys.end());
+  std::ranges::sort(xs);
+  std::ranges::sort(ys);
   auto isOpen = [&](Vector2 point) {
-    return std::any_of(openings.begin(), openings.end(), [&](auto& opening) { return opening.rect.Contains(point); });
+    return std::ranges::any_of(openings, [&](auto& opening) { return opening.rect.Contains(point); });
   };
 
   Cloth cloth{{}, {}, color};

@@ -1,5 +1,6 @@
 #include "engine/ui/Events.h"
 
+#include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Canvas.h"
 
@@ -39,7 +40,7 @@ std::vector<SceneObject*> PointerEvents::HitAll(Vector2 screen) const {
   std::vector<SceneObject*> hits;
   for (const Drawing::Seen& seen : Drawing::Current().Order())
     if (auto* canvas = dynamic_cast<const Canvas*>(seen.drawable)) canvas->Pick(screen, hits);
-  std::reverse(hits.begin(), hits.end());
+  std::ranges::reverse(hits);
   return hits;
 }
 
@@ -87,21 +88,20 @@ void PointerEvents::Hover() {
   std::vector<Ref<SceneObject>> now;
   for (SceneObject* object = event_.target; object; object = object->Parent()) now.emplace_back(object);
   auto before = std::exchange(entered_, now);
-  auto isIn = [](const auto& list, const Ref<SceneObject>& object) {
-    return std::find(list.begin(), list.end(), object) != list.end();
-  };
   for (auto& object : before)
-    if (object && !isIn(now, object))
+    if (object && !Contains(now, object))
       Tell<IPointerExit>(object.Get(), [&](IPointerExit& listener) { listener.OnPointerExit(event_); });
   for (auto object = now.rbegin(); object != now.rend(); ++object)
-    if (*object && !isIn(before, *object))
+    if (*object && !Contains(before, *object))
       Tell<IPointerEnter>(object->Get(), [&](IPointerEnter& listener) { listener.OnPointerEnter(event_); });
 }
 
 void PointerEvents::Press() {
   down_ = true;
   event_.dragging = false;
-  event_.pressPosition = event_.position;
+  double now = GetClock().realtimeSinceStartup();
+  float way = Vector2::Distance(std::exchange(event_.pressPosition, event_.position), event_.position);
+  isTappingOn_ = now - std::exchange(pressTime_, now) < 1 && way < Drawing::Current().ScreenSize().x / 10;
   const Canvas* canvas = event_.target ? event_.target->GetInParents<Canvas>() : nullptr;
   event_.camera = canvas && &canvas->GetCamera() != &Camera::Screen() ? &canvas->GetCamera() : nullptr;
   if (focused && event_.target != focused.Get() && !(event_.target && event_.target->IsBelow(*focused))) focused = {};

@@ -66,6 +66,9 @@ class PointerEvents {
   /// A click sent by code, to the click handlers of exactly this object and none of its parents. False when it has
   /// none.
   static bool Click(SceneObject& object);
+  /// Whether the player goes on tapping on one place: less than a second has passed since the press before this one.
+  /// What lies there may have changed, and cost something now, and he hasn't seen that yet.
+  bool IsTappingOn() const { return isTappingOn_; }
   /// Pixels that a press may wander before it is a drag.
   float dragThreshold = 10;
   /// The input field that typed text goes to.
@@ -84,7 +87,8 @@ class PointerEvents {
   PointerEvent event_;
   Ref<SceneObject> pressed_, clickable_, dragged_;
   std::vector<Ref<SceneObject>> entered_;  // innermost first
-  bool down_ = false;
+  bool down_ = false, isTappingOn_ = false;
+  double pressTime_ = -1;  // seconds of real time
 };
 
 }  // namespace Engine

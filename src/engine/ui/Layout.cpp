@@ -1,6 +1,6 @@
 #include "engine/ui/Layout.h"
 
-#include "engine/base/Numbers.h"
+#include "engine/core/Sides.h"
 #include "engine/ui/Graphics.h"
 #include "engine/ui/Parts.h"
 
@@ -123,18 +123,9 @@ size_t LayoutElement::Fingerprint() const {
 }
 
 bool Attribute<Padding>::Parse(std::string_view text, Padding& value) {
-  std::vector<float> sides;
-  for (size_t start; (start = text.find_first_not_of(" ,")) != std::string_view::npos;) {
-    size_t end = std::min(text.find_first_of(" ,", start), text.size());
-    auto side = ParseNumber<float>(text.substr(start, end - start));
-    if (!side) return false;
-    sides.push_back(*side);
-    text.remove_prefix(end);
-  }
-  if (sides.size() == 1) value = {sides[0], sides[0], sides[0], sides[0]};
-  if (sides.size() == 2) value = {sides[0], sides[1], sides[0], sides[1]};
-  if (sides.size() == 4) value = {sides[0], sides[1], sides[2], sides[3]};
-  return sides.size() == 1 || sides.size() == 2 || sides.size() == 4;
+  auto sides = ParseSides(text);
+  if (sides) value = {(*sides)[0], (*sides)[1], (*sides)[2], (*sides)[3]};
+  return sides.has_value();
 }
 
 // --- Groups
@@ -218,7 +209,7 @@ void LineLayout::Arrange(Axis axis) {
 void LineLayout::ArrangeAlong(Axis axis) {
   auto members = Members();
   if (members.empty()) return;
-  if (reverse) std::reverse(members.begin(), members.end());
+  if (reverse) std::ranges::reverse(members);
   std::vector<LayoutSize> sizes;
   LayoutSize total;
   for (const RectTransform* child : members) {

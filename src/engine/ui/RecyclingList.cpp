@@ -57,8 +57,8 @@ void RecyclingList::OnCloned(const Component& source) {
     if (child->IsDoomedSelf()) continue;
     SceneObject* copied = scroll->content->Object().Children()[copy++];
     auto isCell = [&](auto& used) { return used == child; };
-    if (std::any_of(from.shown_.begin(), from.shown_.end(), [&](auto& shown) { return isCell(shown.cell); }) ||
-        std::any_of(from.free_.begin(), from.free_.end(), isCell))
+    if (std::ranges::any_of(from.shown_, [&](auto& shown) { return isCell(shown.cell); }) ||
+        std::ranges::any_of(from.free_, isCell))
       copied->Destroy();
   }
 }

@@ -134,8 +134,11 @@ void ScrollView::OnScroll(const PointerEvent&, float delta) {
 void ScrollView::OnLateUpdate() {
   if (!Content()) return;
   float seconds = GetClock().unscaledDeltaTime;
+  // Where drawing is slow, several frames come at once, and the finger has moved in the first of them only.
+  double now = GetClock().realtimeSinceStartup();
+  auto passed = static_cast<float>(now - std::exchange(lookedAt_, now));
   if (dragging_) {
-    if (seconds > 0) velocity_ = Vector2::Lerp(velocity_, dragged_ / seconds, std::min(seconds * 20, 1.0f));
+    if (passed > 0) velocity_ = Vector2::Lerp(velocity_, dragged_ / passed, std::min(passed * 20, 1.0f));
     dragged_ = {};
   } else {
     Vector2 beyond = Measure().Beyond();

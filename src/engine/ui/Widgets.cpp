@@ -54,9 +54,7 @@ void Button::OnPointerClick(const PointerEvent&) {
   const ClickWork& work = ClickWork::Current();
   auto& waiting = Loop::Current().Service<WaitingButtons>().list;
   std::erase_if(waiting, [&](const auto& entry) { return !entry.first || entry.second <= work.ended; });
-  if (!IsInteractable() ||
-      std::any_of(waiting.begin(), waiting.end(), [&](auto& entry) { return entry.first == this; }))
-    return;
+  if (!IsInteractable() || std::ranges::any_of(waiting, [&](auto& entry) { return entry.first == this; })) return;
   Ref<Button> self = this;
   int64_t before = work.started;
   onClick();

@@ -233,6 +233,7 @@ class ScrollView : public Component, public IDragHandler, public IScrollHandler 
   void Shift(Vector2 by);
 
   Vector2 velocity_, dragged_, told_;
+  double lookedAt_ = 0;  // in real seconds
   bool dragging_ = false;
 };
 BOOST_DESCRIBE_STRUCT(ScrollView, (), (content, viewport, horizontal, vertical, elastic))

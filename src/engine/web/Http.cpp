@@ -14,7 +14,7 @@ struct Service {
 };
 
 bool HasControl(std::string_view text) {
-  return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c < 32 && c != '\t'; });
+  return std::ranges::any_of(text, [](unsigned char c) { return c < 32 && c != '\t'; });
 }
 
 struct Exchange {
@@ -23,6 +23,7 @@ struct Exchange {
   TaskSource<HttpReply> source;
   CURL* handle = curl_easy_init();
   curl_slist* headers = nullptr;
+  size_t sent = 0;  // of the body
   std::string refused;
 
   ~Exchange() {
@@ -51,6 +52,14 @@ struct Exchange {
     return taken ? size * count : 0;
   }
 
+  static size_t OnBody(char* room, size_t size, size_t count, void* self) {
+    auto& exchange = *static_cast<Exchange*>(self);
+    size_t length = std::min(size * count, exchange.request.body.size() - exchange.sent);
+    std::copy_n(exchange.request.body.data() + exchange.sent, length, room);
+    exchange.sent += length;
+    return length;
+  }
+
   void Prepare() {
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
     set(CURLOPT_URL, request.url.c_str());
@@ -64,20 +73,17 @@ struct Exchange {
     set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.totalLimit * 1000));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.idleLimit));
+    set(CURLOPT_MAXAGE_CONN, 5L);  // seconds: libcurl takes the oldest one, which the server may be closing
     if (request.method != "GET") {
-      // libcurl repeats a request when the connection of an earlier one turns out to be dead, even if the server has
-      // carried it out: so each gets a connection of its own.
-      set(CURLOPT_FRESH_CONNECT, 1L);
-      set(CURLOPT_FORBID_REUSE, 1L);
-    }
-    if (request.method == "POST") {
+      if (!request.reusesConnection || request.body.empty()) set(CURLOPT_FRESH_CONNECT, 1L);
       set(CURLOPT_POST, 1L);
-      set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
-      // Without a text libcurl would read the body from the standard input.
-      set(CURLOPT_POSTFIELDS, request.body.empty() ? "" : reinterpret_cast<const char*>(request.body.data()));
-      headers = curl_slist_append(headers, "Expect:");
-    } else if (request.method != "GET") {
       set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
+      set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+      // libcurl repeats a request when the connection of an earlier one turns out to be dead, even if the server has
+      // carried it out. It can't when it gets the body only once.
+      set(CURLOPT_READFUNCTION, &OnBody);
+      set(CURLOPT_READDATA, this);
+      headers = curl_slist_append(headers, "Expect:");
     }
     // An empty value is sent only when the name ends with a semicolon.
     for (const auto& [name, value] : request.headers)

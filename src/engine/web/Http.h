@@ -21,6 +21,8 @@ struct HttpRequest {
   std::vector<uint8_t> body;
   double connectLimit = 10, idleLimit = 30, totalLimit = 0;  // seconds; 0: none
   int64_t maxSize = 256 << 20;                               // of the reply
+  /// For a POST, too, by the connection of an earlier one: that saves the way there and back, but it may turn out dead.
+  bool reusesConnection = false;
   /// Takes the body of a good reply piece by piece, in the reply's stead; false stops the exchange.
   std::function<bool(int status, std::span<const uint8_t>)> onData;
 };

@@ -163,10 +163,10 @@ void Window::Parts::HandleKey(const SDL_KeyboardEvent& event) {
 void Window::Parts::HandleFinger(const SDL_TouchFingerEvent& event, Input::Phase phase) {
   // Fingers are counted from 0; a lifted one leaves its number to the next.
   SDL_FingerID id = event.fingerId + 1;
-  auto known = std::find(fingers.begin(), fingers.end(), id);
+  auto known = std::ranges::find(fingers, id);
   if (known == fingers.end()) {
     if (phase != Input::Phase::Began) return;
-    known = std::find(fingers.begin(), fingers.end(), 0);
+    known = std::ranges::find(fingers, 0);
     if (known == fingers.end()) known = fingers.insert(known, 0);
     *known = id;
   }
@@ -186,7 +186,7 @@ void Window::SetClipboard(const std::string& text) { SDL_SetClipboardText(text.c
 
 bool OpenUrl(const std::string& url) {
   if (!url.starts_with("http://") && !url.starts_with("https://")) return false;
-  if (std::any_of(url.begin(), url.end(), [](unsigned char c) { return c <= ' ' || c == 127; })) return false;
+  if (std::ranges::any_of(url, [](unsigned char c) { return c <= ' ' || c == 127; })) return false;
   return SDL_OpenURL(url.c_str()) == 0;  // hands the address to the desktop as one argument, without a shell
 }
 

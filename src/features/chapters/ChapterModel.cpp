@@ -14,17 +14,6 @@ namespace App::Runtime::Modules {
 using Cfg::ChapterType;
 using Kestrel::App::Config::ConfigManager;
 
-namespace {
-
-/// A row, or none as long as there are no tables.
-template <class Row, class Table>
-const Row* Find(Table Cfg::Tables::* table, int32_t id) {
-  const auto& tables = ConfigManager::Tables();
-  return tables ? ((*tables).*table).GetOrDefault(id) : nullptr;
-}
-
-}  // namespace
-
 void ChapterModel::OnInit() {
   OnData<Protobuf::NormalChapterDataResponse>(ChapterType::Normal);
   OnData<Protobuf::EliteChapterDataResponse>(ChapterType::Elite);
@@ -119,14 +108,13 @@ const Cfg::ChapterCfg* ChapterModel::CurrentChapterCfg() const {
 }
 
 const Cfg::ChapterCfg* ChapterModel::GetCfg(int32_t chapterId) const {
-  return Find<Cfg::ChapterCfg>(&Cfg::Tables::TbChapter, chapterId);
+  return FindRow(&Cfg::Tables::TbChapter, chapterId);
 }
 
 std::vector<const Cfg::ChapterCfg*> ChapterModel::GetCfgs(ChapterType type) const {
   std::vector<const Cfg::ChapterCfg*> rows;
-  if (const auto& tables = ConfigManager::Tables())
-    for (const auto& row : tables->TbChapter.DataList())
-      if (row.Type == type) rows.push_back(&row);
+  for (const auto& row : RowsOf(&Cfg::Tables::TbChapter))
+    if (row.Type == type) rows.push_back(&row);
   return rows;
 }
 
@@ -136,15 +124,13 @@ const Cfg::ChapterConstantCfg* ChapterModel::ChapterConstant() const {
 }
 
 const Cfg::ChapterRewardCfg* ChapterModel::GetRewardCfg(int32_t chapterId) const {
-  return Find<Cfg::ChapterRewardCfg>(&Cfg::Tables::TbChapterReward, chapterId);
+  return FindRow(&Cfg::Tables::TbChapterReward, chapterId);
 }
 
-const Cfg::EnemyCfg* ChapterModel::GetEnemyCfg(int32_t enemyId) const {
-  return Find<Cfg::EnemyCfg>(&Cfg::Tables::Enemy, enemyId);
-}
+const Cfg::EnemyCfg* ChapterModel::GetEnemyCfg(int32_t enemyId) const { return FindRow(&Cfg::Tables::Enemy, enemyId); }
 
 const Cfg::ChapterWordEntryCfg* ChapterModel::GetWordEntryCfg(int32_t wordEntryId) const {
-  return Find<Cfg::ChapterWordEntryCfg>(&Cfg::Tables::TbChapterWordEntry, wordEntryId);
+  return FindRow(&Cfg::Tables::TbChapterWordEntry, wordEntryId);
 }
 
 std::vector<int32_t> ChapterModel::GetWordEntryIds(int32_t chapterId) const {

@@ -9,6 +9,7 @@
 #include "config/battle/Enemies.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/chapters/ChapterWeights.h"
 #include "features/chapters/DefaultBattleDropDataProvider.h"
@@ -313,7 +314,7 @@ int32_t ChapterSystem::GetClosestUnreceivedBoxRewardChapterId(SwitchDirection di
   int32_t first = chapters.GetMinChapterId(ChapterType::Normal), last = OpenableChapterUpperLimit(ChapterType::Normal);
   for (int32_t id = current->Id + step; id >= first && id <= last; id += step) {
     const auto* status = chapters.GetChapterStatus(id);
-    if (status && std::ranges::count(status->ProgressBoxRewardStatusList, RewardStatus::Reached)) return id;
+    if (status && Engine::Contains(status->ProgressBoxRewardStatusList, RewardStatus::Reached)) return id;
   }
   return 0;
 }

@@ -23,10 +23,12 @@ bool HasBox(const RedDotRule::Game& game, SwitchDirection side) {
   return chapters && chapters->GetClosestUnreceivedBoxRewardChapterId(side) > 0;
 }
 
-/// Whoever has won all normal chapters goes on with the elite ones.
+/// Whoever has won all normal chapters goes on with the elite ones, unless he looks at them already.
 bool IsEliteNext(const RedDotRule::Game& game) {
   using Cfg::ChapterType;
   const auto& chapters = *game.GetModel<IChapterModel>();
+  const auto* shown = chapters.CurrentChapterCfg();
+  if (shown && shown->Type == ChapterType::Elite) return false;
   auto passed = [&](ChapterType type) { return chapters.GetChapterData(type).HighestPassedChapterCfgId; };
   return passed(ChapterType::Normal) >= chapters.GetMaxChapterId(ChapterType::Normal) &&
          passed(ChapterType::Elite) <

@@ -12,14 +12,6 @@ using Cfg::item::Simple;
 
 namespace {
 
-/// A row, or none as long as there are no tables.
-template <class Table, class Key>
-auto Find(Table Cfg::Tables::* table, Key key)
-    -> decltype((std::declval<const Cfg::Tables&>().*table).GetOrDefault(key)) {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables ? ((*tables).*table).GetOrDefault(key) : nullptr;
-}
-
 CommanderDbModel FromServer(const Protobuf::CommanderDbModelPb& pb) {
   return {pb.cfg_id(), pb.level(), pb.star(), pb.is_go_into_battle(), pb.skin_star(), pb.is_wear_skin()};
 }
@@ -35,9 +27,8 @@ void CommanderModel::UpdateData(const Protobuf::CommanderDataResponse& data) {
   commanders_.clear();
   for (const auto& commander : data.list()) Store(FromServer(commander));
   bool isOneChosen = GetBattleCommander() != nullptr;
-  if (const auto& tables = Kestrel::App::Config::ConfigManager::Tables())
-    for (const auto& row : tables->TbCommander.DataList())
-      if (!GetCommander(row.Id)) Store({.CfgId = row.Id, .IsGoIntoBattle = !isOneChosen && row.DefaultGoIntoBattle});
+  for (const auto& row : RowsOf(&Cfg::Tables::TbCommander))
+    if (!GetCommander(row.Id)) Store({.CfgId = row.Id, .IsGoIntoBattle = !isOneChosen && row.DefaultGoIntoBattle});
 }
 
 void CommanderModel::UpdateCommander(const Protobuf::CommanderDbModelPb& model) {
@@ -90,7 +81,7 @@ int32_t CommanderModel::GetTotalStar() const {
 // --- Rows
 
 const Cfg::CommanderCfg* CommanderModel::GetCfg(int32_t commanderId) const {
-  return Find(&Cfg::Tables::TbCommander, commanderId);
+  return FindRow(&Cfg::Tables::TbCommander, commanderId);
 }
 
 const Cfg::CommanderSkillCfg* CommanderModel::GetSkillCfg(int32_t commanderId) const {
@@ -99,16 +90,16 @@ const Cfg::CommanderSkillCfg* CommanderModel::GetSkillCfg(int32_t commanderId) c
 }
 
 const Cfg::CommanderSkillTypeConstantCfg* CommanderModel::GetSkillTypeConstant(Cfg::CommanderSkillType type) const {
-  return Find(&Cfg::Tables::TbCommanderSkillTypeConstant, type);
+  return FindRow(&Cfg::Tables::TbCommanderSkillTypeConstant, type);
 }
 
 const Cfg::CommanderLevelCfg* CommanderModel::GetLevelCfg(int32_t level) const {
-  return Find(&Cfg::Tables::TbCommanderLevel, level);
+  return FindRow(&Cfg::Tables::TbCommanderLevel, level);
 }
 
 int32_t CommanderModel::MaxLevel() const {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables && !tables->TbCommanderLevel.DataList().empty() ? tables->TbCommanderLevel.DataList().back().Level : 0;
+  auto levels = RowsOf(&Cfg::Tables::TbCommanderLevel);
+  return levels.empty() ? 0 : levels.back().Level;
 }
 
 int32_t CommanderModel::GetLevelUpperLimit(const CommanderDbModel& commander) const {
@@ -122,7 +113,7 @@ std::vector<Simple> CommanderModel::GetUpgradeLevelCost(int32_t currentLevel) co
 }
 
 int32_t CommanderModel::GetMaxStar(const CommanderDbModel& commander) const {
-  const auto* row = Find(&Cfg::Tables::TbCommanderStar, commander.CfgId);
+  const auto* row = FindRow(&Cfg::Tables::TbCommanderStar, commander.CfgId);
   return row && !row->Stars.empty() ? row->Stars.back().Star : 0;
 }
 
@@ -133,13 +124,13 @@ std::optional<std::vector<Simple>> CommanderModel::GetUpgradeStarCost(const Comm
 }
 
 const Cfg::CommanderStarData* CommanderModel::GetStarData(const CommanderDbModel& commander, int32_t star) const {
-  const auto* row = Find(&Cfg::Tables::TbCommanderStar, commander.CfgId);
+  const auto* row = FindRow(&Cfg::Tables::TbCommanderStar, commander.CfgId);
   return row && star >= 0 && star < std::ssize(row->Stars) ? &row->Stars[static_cast<size_t>(star)] : nullptr;
 }
 
 const Cfg::CommanderSkinCfg* CommanderModel::GetCommanderSkinCfg(const CommanderDbModel& commander) const {
   const auto* row = GetCfg(commander.CfgId);
-  return row && row->BindSkin >= 0 ? Find(&Cfg::Tables::TbCommanderSkin, row->BindSkin) : nullptr;
+  return row && row->BindSkin >= 0 ? FindRow(&Cfg::Tables::TbCommanderSkin, row->BindSkin) : nullptr;
 }
 
 }  // namespace App::Runtime::Modules

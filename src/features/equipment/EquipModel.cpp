@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "game/equipment.pb.h"
 #include "rules/Equipment.h"
@@ -108,7 +109,7 @@ int32_t EquipModel::GetWearSuitCount(Cfg::EquipSuitType suit, int32_t step) cons
 }
 
 void EquipModel::DecompositionEquips(std::span<const int64_t> uids) {
-  auto isGone = [&](int64_t uid) { return std::ranges::count(uids, uid) > 0; };
+  auto isGone = [&](int64_t uid) { return Engine::Contains(uids, uid); };
   for (auto& suit : suits_) std::erase_if(suit, [&](const auto& worn) { return isGone(worn.second); });
   std::erase_if(items_, [&](const EquipItem& item) { return isGone(item->Id); });
 }
@@ -196,7 +197,7 @@ void EquipModel::UnWearJewel(int64_t uid) {
 }
 
 void EquipModel::RemoveJewels(std::span<const int64_t> uids) {
-  std::erase_if(jewels_, [&](const EquipJewelData& jewel) { return std::ranges::count(uids, jewel.Uid) > 0; });
+  std::erase_if(jewels_, [&](const EquipJewelData& jewel) { return Engine::Contains(uids, jewel.Uid); });
   FileJewels();
 }
 

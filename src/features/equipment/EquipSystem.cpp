@@ -200,9 +200,11 @@ std::vector<int64_t> EquipSystem::GetQuickWearEquipIds() const {
 
 int64_t EquipSystem::PowerWith(const EquipSuit& suit) const {
   tried_ = &suit;
-  int64_t power = GetSystem<IAttrSystem>()->WorkOutBattlePower();
-  tried_ = nullptr;
-  return power;
+  struct End {
+    const EquipSuit*& tried;
+    ~End() { tried = nullptr; }
+  } end{tried_};  // also when a row is missing and that throws
+  return GetSystem<IAttrSystem>()->WorkOutBattlePower();
 }
 EquipSuit EquipSystem::Counted() const { return tried_ ? *tried_ : Model().GetSelectEquipSuit(); }
 
@@ -555,7 +557,7 @@ EquipItemData::Attrs EquipSystem::GetEquipSuitAttr(std::span<const AttrType> ign
   for (const auto& [group, worn] : counts)
     for (const auto& row : Rows().EquipSuitEnhanceAttr.DataList()) {
       auto bonus = worn >= row.SuitCount ? GetEquipSuitAttrByCfg(row.SuitCount, group.second) : std::nullopt;
-      if (!bonus || std::ranges::count(ignoredAttrs, bonus->first) > 0) continue;
+      if (!bonus || Engine::Contains(ignoredAttrs, bonus->first)) continue;
       float ratio = Rows().EquipSuitEnhanceStepAttr.Get(group.first).EnhanceRatio;
       sums[bonus->first] += static_cast<int64_t>(ratio * static_cast<float>(bonus->second));
     }

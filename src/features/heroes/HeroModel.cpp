@@ -4,6 +4,7 @@
 #include "config/Features.h"
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 #include "features/heroes/HeroEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/text/Text.h"
@@ -234,13 +235,13 @@ const HeroSkinDbModel* HeroModel::GetHeroSkinDataBySkinId(int32_t skinId) const 
 
 int32_t HeroModel::GetHeroIdBySkinId(int32_t skinId) const {
   for (const HeroCfg& row : Tables().TbHero.DataList())
-    if (std::ranges::count(row.AwakeSkins, skinId) > 0) return row.Id;
+    if (Engine::Contains(row.AwakeSkins, skinId)) return row.Id;
   return 0;
 }
 
 void HeroModel::UpdateHeroSkin(const Protobuf::HeroSkinData& data) {
   for (const HeroCfg& row : Tables().TbHero.DataList())
-    if (std::ranges::count(row.AwakeSkins, data.cfg_id()) > 0)
+    if (Engine::Contains(row.AwakeSkins, data.cfg_id()))
       skins_.Set(row.Id, {.HeroId = row.Id, .SkinId = data.cfg_id(), .Star = data.lv(), .IsWear = data.is_wear()});
   SendEvent<HeroSkinEvent>();
 }

@@ -315,7 +315,7 @@ void HeroSystem::GetBondActiveReward(HeroBondType type, int32_t step) {
 
 bool HeroSystem::HasUnreceivedBondReward(HeroBondType type) const {
   const HeroBondDbModel* bond = Model().GetHeroBond(type);
-  return bond && std::ranges::count(bond->BondRewardStatusList, RewardStatus::Reached) > 0;
+  return bond && Engine::Contains(bond->BondRewardStatusList, RewardStatus::Reached);
 }
 
 bool HeroSystem::IsCanUpgradeBondLevel(HeroBondType type) const {

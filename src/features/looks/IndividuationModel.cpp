@@ -4,11 +4,10 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
+#include "engine/base/Lists.h"
 #include "game/looks.pb.h"
 
 namespace App::Runtime::Modules {
-
-using Kestrel::App::Config::ConfigManager;
 
 namespace {
 
@@ -66,18 +65,14 @@ std::vector<const Protobuf::HeadFrameDataInfo*> IndividuationModel::AlreadyHaveH
 std::vector<const Protobuf::NickNameDataInfo*> IndividuationModel::AlreadyHaveNickName() const {
   return Pointers(nickNames_);
 }
-bool IndividuationModel::IsHaveHeadPortrait(int32_t id) const {
-  return std::ranges::find(headPortraits_, id) != headPortraits_.end();
-}
+bool IndividuationModel::IsHaveHeadPortrait(int32_t id) const { return Engine::Contains(headPortraits_, id); }
 
 const Cfg::SpriteAtlasData* IndividuationModel::GetPlayerHeadPortrait(int32_t id) const {
-  const auto& tables = ConfigManager::Tables();
-  const auto* item = tables ? tables->Item.GetOrDefault(id) : nullptr;
+  const auto* item = FindRow(&Cfg::Tables::Item, id);
   return item && item->Icon ? &*item->Icon : nullptr;
 }
 const Cfg::SpriteAtlasData* IndividuationModel::GetPlayerHeadFrame(int32_t id) const {
-  const auto& tables = ConfigManager::Tables();
-  const auto* frame = tables ? tables->HeadFrame.GetOrDefault(id) : nullptr;
+  const auto* frame = FindRow(&Cfg::Tables::HeadFrame, id);
   return frame && frame->Icon ? &*frame->Icon : nullptr;
 }
 

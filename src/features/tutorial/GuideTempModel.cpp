@@ -9,8 +9,6 @@
 
 namespace App::Runtime::Modules {
 
-using Kestrel::App::Config::ConfigManager;
-
 void GuideTempModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetGuideDataResponse>(
       [this](const Protobuf::GetGuideDataResponse& data) {
@@ -23,14 +21,8 @@ void GuideTempModel::OnInit() {
       }));
 }
 
-std::span<const Cfg::GuideGroup> GuideTempModel::GetTb() const {
-  auto tables = ConfigManager::Tables();
-  return tables ? tables->TbGuide.DataList() : std::span<const Cfg::GuideGroup>();
-}
+std::span<const Cfg::GuideGroup> GuideTempModel::GetTb() const { return RowsOf(&Cfg::Tables::TbGuide); }
 
-const Cfg::GuideGroup* GuideTempModel::GetCfg(int32_t id) const {
-  auto tables = ConfigManager::Tables();
-  return tables ? tables->TbGuide.GetOrDefault(id) : nullptr;
-}
+const Cfg::GuideGroup* GuideTempModel::GetCfg(int32_t id) const { return FindRow(&Cfg::Tables::TbGuide, id); }
 
 }  // namespace App::Runtime::Modules

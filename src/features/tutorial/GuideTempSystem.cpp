@@ -5,6 +5,8 @@
 #include "config/Enumerations.h"
 #include "config/economy/Guides.h"
 #include "config/modes/Chapters.h"
+#include "engine/base/Lists.h"
+#include "engine/ui/ClickWork.h"
 #include "features/tutorial/FeatureGuideEvents.h"
 #include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/IGuideTempModel.h"
@@ -21,6 +23,7 @@
 
 namespace App::Runtime::Modules {
 
+using Engine::Contains;
 using View::UIManagerExtension;
 namespace Battle = Game::Runtime::System::Battle;
 
@@ -28,8 +31,6 @@ static bool IsOverlayOpen() {
   auto* view = Kestrel::Core::UI::UIManager::Instance().GetSingletonView<View::GuideTempView>();
   return view && view->IsOpen();
 }
-
-static bool Has(const std::vector<int32_t>& ids, int32_t id) { return std::ranges::find(ids, id) != ids.end(); }
 
 void GuideTempSystem::OnInit() {
   actions_.Listen();
@@ -69,12 +70,12 @@ void GuideTempSystem::ClearData() {
 bool GuideTempSystem::IsGuideComplete() const {
   auto model = GetModel<IGuideTempModel>();
   return std::ranges::all_of(model->GetTb(),
-                             [&](const auto& group) { return Has(model->CompletedGroupIds(), group.Id); });
+                             [&](const auto& group) { return Contains(model->CompletedGroupIds(), group.Id); });
 }
 
 bool GuideTempSystem::IsOpen(const Cfg::GuideGroup& group) const {
-  return !group.IsFuncGuide && !Has(GetModel<IGuideTempModel>()->CompletedGroupIds(), group.Id) &&
-         !Has(ended_, group.Id);
+  return !group.IsFuncGuide && !Contains(GetModel<IGuideTempModel>()->CompletedGroupIds(), group.Id) &&
+         !Contains(ended_, group.Id);
 }
 
 void GuideTempSystem::Startup() {
@@ -123,7 +124,7 @@ Engine::Task<> GuideTempSystem::MakeSureOpenView() {
 // --- From its start to its end
 
 Engine::Task<> GuideTempSystem::StartGuide(int32_t groupId) {
-  if (groupId <= 0 || Has(GetModel<IGuideTempModel>()->CompletedGroupIds(), groupId)) co_return;
+  if (groupId <= 0 || Contains(GetModel<IGuideTempModel>()->CompletedGroupIds(), groupId)) co_return;
   showing_ = groupId;
   isOpening_ = true;
   isInBattle_ = Battle::Battle::Current().IsBattle;
@@ -172,12 +173,12 @@ void GuideTempSystem::LetBattleGoOn() {
 
 void GuideTempSystem::AddCompletedGroupId(int32_t groupId) {
   auto model = GetModel<IGuideTempModel>();
-  if (groupId < 1 || Has(model->CompletedGroupIds(), groupId)) return;
-  if (!Has(ended_, groupId)) ended_.push_back(groupId);
+  if (groupId < 1 || Contains(model->CompletedGroupIds(), groupId)) return;
+  if (!Contains(ended_, groupId)) ended_.push_back(groupId);
   const auto* group = model->GetCfg(groupId);
-  if (!group || !std::ranges::all_of(group->Prebigstep, [this](int32_t id) { return Has(ended_, id); })) return;
+  if (!group || !std::ranges::all_of(group->Prebigstep, [this](int32_t id) { return Contains(ended_, id); })) return;
   for (int32_t id : ended_)
-    if (!Has(model->CompletedGroupIds(), id)) model->AddCompletedGroupId(id);
+    if (!Contains(model->CompletedGroupIds(), id)) model->AddCompletedGroupId(id);
   GetUtility<ApiEndPoint>()->GuideApi->UpdateGuideData(model->CompletedGroupIds());
 }
 
@@ -189,11 +190,12 @@ void GuideTempSystem::TurnOnWaitViewClose() {
   waitsUntil_ = 0;
 }
 
-/// Asked from the tap on, however long the player took for it. No answer, or a refusal, must not end the guide.
+/// Asked from the tap on, however long player and server take. After a refusal no popup comes.
 bool GuideTempSystem::IsWaitViewClose() {
   constexpr double patience = 10;
+  const auto& work = Engine::ClickWork::Current();
   double now = Engine::GetClock().realtimeSinceStartup();
-  if (std::exchange(waits_, false)) waitsUntil_ = now + patience;
+  if (std::exchange(waits_, false) || (now < waitsUntil_ && work.started > work.ended)) waitsUntil_ = now + patience;
   return now < waitsUntil_;
 }
 

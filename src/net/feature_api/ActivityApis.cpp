@@ -173,10 +173,10 @@ void SevenDayLoginApi::ReceiveReward() { Send("api/v1/SevenDayLogin/ReceiveRewar
 
 void SevenDayLoginApi::EnterNewDay() { Send("api/v1/SevenDayLogin/EnterNewDay"); }
 
-void FestivalActivityApi::GetFestivalActivityData(int32_t activityId) {
+void FestivalActivityApi::GetFestivalActivityData(int32_t activityId, ReplyCallback callback) {
   Protobuf::GetFestivalActivityDataRequest request;
   request.set_activity_id(activityId);
-  Send("api/v1/FestivalActivity/GetFestivalActivityData", request);
+  Send("api/v1/FestivalActivity/GetFestivalActivityData", request, std::move(callback));
 }
 
 void FestivalActivityApi::AddTaskFinishCount(int32_t activityId, int32_t taskId) {

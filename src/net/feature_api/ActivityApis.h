@@ -57,7 +57,7 @@ class SevenDayLoginApi : public FeatureApiBase {
 /// Festivals and their board games.
 class FestivalActivityApi : public FeatureApiBase {
  public:
-  void GetFestivalActivityData(int32_t activityId);
+  void GetFestivalActivityData(int32_t activityId, ReplyCallback callback = {});
   void AddTaskFinishCount(int32_t activityId, int32_t taskId);
   void ClaimTaskReward(int32_t activityId, int32_t taskId);
   void BoardGameMove(int32_t activityId, int32_t moveCount);

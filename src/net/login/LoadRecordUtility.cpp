@@ -1,19 +1,20 @@
 #include "net/login/LoadRecordUtility.h"
 
+#include "engine/base/Lists.h"
 #include "framework/services/resources/ResManager.h"
 
 namespace Kestrel::App {
 
 void LoadRecordUtility::AddLoadKey(const std::string& loadKey, const std::string& loader, bool isSingleton) {
   auto& loaders = loaders_[loadKey];
-  if (!isSingleton || std::find(loaders.begin(), loaders.end(), loader) == loaders.end()) loaders.push_back(loader);
+  if (!isSingleton || !Engine::Contains(loaders, loader)) loaders.push_back(loader);
 }
 
 void LoadRecordUtility::RemoveLoadKey(const std::string& loadKey, const std::string& loader) {
   auto entry = loaders_.find(loadKey);
   if (entry == loaders_.end()) return;
   auto& loaders = entry->second;
-  if (auto held = std::find(loaders.begin(), loaders.end(), loader); held != loaders.end()) loaders.erase(held);
+  if (auto held = std::ranges::find(loaders, loader); held != loaders.end()) loaders.erase(held);
   if (!loaders.empty()) return;
   std::string key = entry->first;  // the caller's text may be the entry's own
   loaders_.erase(entry);

@@ -1,6 +1,7 @@
 #include "net/platform/FunctionApi.h"
 
 #include "engine/base/Describe.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Loop.h"
@@ -58,10 +59,6 @@ std::vector<BlacklistInfo> BlacklistOf(const FunctionInfo& info, bool debug) {
   return BlacklistInfo::StringToList(debug ? info.debug_blacklist() : info.blacklist());
 }
 
-bool Contains(const std::vector<std::string>& list, const std::string& text) {
-  return std::find(list.begin(), list.end(), text) != list.end();
-}
-
 }  // namespace
 
 std::vector<BlacklistInfo> BlacklistInfo::StringToList(std::string_view text) {
@@ -97,7 +94,7 @@ Task<bool> FunctionApi::CanUnlockFunction(GameFunction func, bool debug) {
   for (const BlacklistInfo& entry : BlacklistOf(*info, debug)) {
     if ((entry.channel == GameChannel::None || entry.channel == host.GetChannel()) &&
         (entry.platform == GamePlatform::Unknown || entry.platform == host.GetPlatform()) &&
-        (entry.versionList.empty() || Contains(entry.versionList, host.GetVersion())))
+        (entry.versionList.empty() || Engine::Contains(entry.versionList, host.GetVersion())))
       co_return false;
   }
   co_return true;
@@ -133,7 +130,7 @@ Task<bool> FunctionApi::CanSkipAd(std::string userId, bool debug) {
   if (!info) co_return false;
   auto players = BlacklistOf(*info, debug);
   co_return std::any_of(players.begin(), players.end(),
-                        [&](auto& entry) { return Contains(entry.versionList, userId); });
+                        [&](auto& entry) { return Engine::Contains(entry.versionList, userId); });
 }
 
 Task<Reply> FunctionApi::CreateOrUpdate(const FunctionInfo& info) {

@@ -11,7 +11,6 @@
 #include "game/client_message.pb.h"
 #include "game/server_message.pb.h"
 #include "net/transport/INetHost.h"
-#include "net/transport/Session.h"
 #include "protocol/Wire.h"
 
 namespace Kestrel::App::Api {
@@ -44,6 +43,8 @@ struct Transport {
   bool started = false;
   int64_t player = 0;
   bool keepsNext = false;  // instead of sending it
+  int64_t number = 0;      // of the last queued request
+  double lastAnswer = 0;   // by the device's clock, which goes on while it sleeps
 };
 Transport& Shared() { return Loop::Current().Service<Transport>(); }
 
@@ -97,8 +98,9 @@ void TakeTime(const Reply& reply) {
 
 /// An empty reply when nothing readable came. Where the player can be told that there is no connection, it never ends:
 /// the popup leads out of the game only.
-Task<Reply> PostEnvelope(std::string path, Bytes body) {
+Task<Reply> PostEnvelope(std::string path, Bytes body, bool isQueued) {
   constexpr double longest = 60;  // seconds, also for an answer that trickles
+  constexpr double idle = 5;      // seconds; after more the server may have closed the connection already
   Transport& transport = Shared();
   Engine::HttpRequest request{.url = transport.baseAddress + "/" + path,
                               .method = "POST",
@@ -106,14 +108,22 @@ Task<Reply> PostEnvelope(std::string path, Bytes body) {
                                           {"Accept-Language", INetHost::Current().GetLanguage()},
                                           {"Access-Token", transport.accessToken}},
                               .body = std::move(body),
-                              .totalLimit = longest};
+                              .totalLimit = longest,
+                              .reusesConnection = GetClock().unixTime() - transport.lastAnswer < idle};
+  // By its number the server knows what it has carried out already.
+  if (isQueued) request.headers.emplace_back("Request-Number", std::to_string(++transport.number));
   int session = transport.session;
   HttpReply answer = co_await Http::Current().Send(request);
-  if (answer.failed && answer.neverSent && session == transport.session) {
-    // Once more, but only what surely has not been carried out. By then a server that was restarted is back.
+  if (answer.failed && session == transport.session) {
+    // Once more: by then a server that was restarted is back. One that may have carried it out is asked again what it
+    // has answered: by PUT, which those that keep no answers refuse. Immediate requests do no harm when they come
+    // twice.
     co_await RealDelay(3);
+    request.reusesConnection = false;
+    if (isQueued && !answer.neverSent) request.method = "PUT";
     if (session == transport.session) answer = co_await Http::Current().Send(std::move(request));
   }
+  if (!answer.failed) transport.lastAnswer = GetClock().unixTime();
   if (session != transport.session) co_return Reply();
   if (answer.failed) {
     Log::Error("{}: {}", path, answer.error);
@@ -153,11 +163,11 @@ void ShowCentralProblems(const std::string& path, const Reply& reply) {
   views->OpenConfirmPopup(QuitPopup(std::move(content), views->SwitchLanguage("退出游戏"))).Forget();
 }
 
-Task<Reply> InternalSend(std::string path, Bytes body) {
+Task<Reply> InternalSend(std::string path, Bytes body, bool isQueued = false) {
   co_await CheckNet();
   if (INetHost* views = Views()) views->OpenWaiting(0, 1);
   int session = Shared().session;
-  Reply reply = co_await PostEnvelope(path, std::move(body));
+  Reply reply = co_await PostEnvelope(path, std::move(body), isQueued);
   if (INetHost* views = Views()) views->CloseWaiting();
   if (session != Shared().session) co_return Reply();
 
@@ -187,7 +197,7 @@ bool IsSettled(const Reply& reply) {
 Task<> Serve(RequestData request) {
   Reply reply;
   try {
-    if (request.session == Shared().session) reply = co_await InternalSend(request.path, std::move(request.body));
+    if (request.session == Shared().session) reply = co_await InternalSend(request.path, std::move(request.body), true);
   } catch (const TaskCancelled&) {
     throw;  // the game ends
   } catch (...) {
@@ -256,7 +266,7 @@ Task<> ServeQueue() {
 
 }  // namespace
 
-void EndSession() { ++Shared().session; }
+void ApiManager::EndSession() { ++Shared().session; }
 
 void ApiManager::Startup(std::string baseAddress) {
   Shared().baseAddress = std::move(baseAddress);
@@ -307,7 +317,7 @@ ClientMessage ApiManager::GetClientMessage() {
 }
 
 bool ApiManager::SetAccessToken(std::string token) {
-  if (std::any_of(token.begin(), token.end(), [](unsigned char c) { return c < 32 || c == 127; })) return false;
+  if (std::ranges::any_of(token, [](unsigned char c) { return c < 32 || c == 127; })) return false;
   Shared().accessToken = std::move(token);
   return true;
 }

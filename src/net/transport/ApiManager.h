@@ -14,8 +14,9 @@ namespace Kestrel::App::Api {
 
 using ReplyCallback = std::function<void(const Reply&)>;
 
-/// The one way to the backend. Queued requests go out one at a time, in order; immediate ones at once, beside them. All
-/// members of a reply are published to those who subscribed to their type, then the one who asked gets the whole of it.
+/// The one way to the backend. Queued requests go out one at a time, in order; immediate ones at once, beside them. On
+/// a bad line only the former are sure to be carried out once: nothing is bought or claimed by the others. All members
+/// of a reply are published to those who subscribed to their type, then the one who asked gets the whole of it.
 struct ApiManager {
   /// Starts the queue; what was sent before has waited for it.
   static void Startup(std::string baseAddress);
@@ -31,6 +32,10 @@ struct ApiManager {
   static void Keep(const std::function<void()>& ask);
   /// This player plays from now on. What was kept for him when the game ended is sent.
   static void SendKept(int64_t player);
+
+  /// Another player takes over: whatever was asked for the former one ends without an answer, and nothing of it is
+  /// published.
+  static void EndSession();
 
   // An exchange without popups, retries or result codes; a failure goes to the one who awaits it.
   static Engine::Task<Reply> GetAsync(std::string path);

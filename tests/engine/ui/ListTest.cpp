@@ -55,6 +55,33 @@ TEST_F(ListTest, ScrollingMovesAndSpringsBack) {
   EXPECT_FLOAT_EQ(scroll.VerticalPosition(), 1);
 }
 
+TEST_F(ListTest, AThrowGoesAsFarOnASlowMachine) {
+  Show(
+      R"(<Scroll name="s" width="100" height="200" anchor="topLeft"><Column name="c"><Node width="100" height="2200"/></Column></Scroll>)");
+  double now = 0;
+  loop.clock.realtimeSinceStartup = [&] { return now; };
+  auto thrown = [&](int atOnce) {  // so many frames for each picture
+    auto goOn = [&] {
+      now += atOnce / 30.0;
+      Steps(atOnce);
+    };
+    ScrollView& scroll = Get<ScrollView>("s");
+    scroll.SetVerticalPosition(1);
+    input.MovePointer({50, 1810});
+    input.Press();
+    goOn();
+    for (int frame = atOnce; frame <= 12; frame += atOnce) {
+      input.MovePointer({50, 1810 + 15.0f * static_cast<float>(frame)});
+      goOn();
+    }
+    input.Release();
+    for (int i = 0; i < 100; ++i) goOn();
+    return scroll.VerticalPosition();
+  };
+  EXPECT_LT(thrown(1), 0.85f);
+  EXPECT_NEAR(thrown(3), thrown(1), 0.02f);
+}
+
 TEST_F(ListTest, FewCellsShowManyItems) {
   Show(R"(<List name="l" width="100" height="200" anchor="topLeft" gap="10"><Node name="cell" height="40"/></List>)");
   RecyclingList& list = Fill("l", 1000);

@@ -151,7 +151,10 @@ TEST_F(ChaptersTest, ThePlayerMovesWithinWhatIsOpen) {
   EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);
   EXPECT_EQ(chapters->AlreadyUnlockChapterUpperLimit(ChapterType::Elite), 1004);
   Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
-  EXPECT_EQ(Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(RedDotPaths::CHAPTER_ELITE), 1);
+  auto& dots = Kestrel::RedDot::Runtime::RedDotMananger::Instance();
+  EXPECT_EQ(dots.GetValue(RedDotPaths::CHAPTER_ELITE), 1);
+  chapters->ChangeChapterType(ChapterType::Elite);
+  EXPECT_EQ(dots.GetValue(RedDotPaths::CHAPTER_ELITE), 0) << "he is there";
   model->SetCurrentChapter(0);
   Tell(Normal(99, 100));  // chapters that the tables have lost
   EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);

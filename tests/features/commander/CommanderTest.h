@@ -16,7 +16,7 @@
 namespace App::Runtime::Modules {
 
 struct CommanderTest : PlayerTest {
-  CommanderTest() : PlayerTest({AddCommanders}) {
+  CommanderTest() : PlayerTest({AddCommanders, AddArtifacts}) {
     Listen<CommanderUpgradeLevelEvent>("level");
     Listen<CommanderUpgradeStarEvent>("star");
     Listen<CommanderGoIntoBattleEvent>("battle");

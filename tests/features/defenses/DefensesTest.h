@@ -19,7 +19,7 @@ namespace App::Runtime::Modules {
 
 /// A player who has passed seven chapters: wall and towers are open, and three places for stones.
 struct DefensesTest : PlayerTest {
-  DefensesTest() : PlayerTest({AddCommanders, AddDefenses, AddHeroes}) {
+  DefensesTest() : PlayerTest({AddCommanders, AddArtifacts, AddDefenses, AddHeroes}) {
     Enter();
     PassChapter(7);
   }

@@ -15,7 +15,7 @@
 namespace App::Runtime::Modules {
 
 struct GrowthTest : PlayerTest {
-  GrowthTest() : PlayerTest({AddCommanders, AddHeroes}) {
+  GrowthTest() : PlayerTest({AddCommanders, AddHeroes, AddPets, AddRunes, AddTalents}) {
     Listen<RuneDivinationSuccessEvent>("drawn");
     Listen<RuneDressEvent>("worn");
     Listen<RuneDecomposeEvent>("decomposed");

@@ -132,10 +132,10 @@ TEST_F(GrowthTest, TheDivinerRises) {
   EXPECT_THAT(told, IsEmpty()) << "it isn't over";
 
   EXPECT_THAT(Do(RuneReduceDivinerUpgradeLevelTimeCommand(4)), IsEmpty()) << "more than there are";
-  for (int tap = 0; tap < 2; ++tap) Game().SendCommand(RuneReduceDivinerUpgradeLevelTimeCommand(1));
+  for (int tap = 0; tap < 2; ++tap) Game().SendCommand(RuneReduceDivinerUpgradeLevelTimeCommand(2));
   Settle();
   Settle();
-  EXPECT_EQ(Count(Fire), 2) << "the first one was enough";
+  EXPECT_EQ(Count(Fire), 2) << "one was enough";
   EXPECT_THAT(std::exchange(told, {}), ElementsAre("sooner", "unlocks", "upgraded")) << "the end is asked for at once";
   EXPECT_EQ(RuneData().DivinerLevel, 2);
   EXPECT_EQ(RuneData().CurDivinationCount, 0);

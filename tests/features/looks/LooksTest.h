@@ -21,7 +21,9 @@ namespace App::Runtime::Modules {
 
 /// A new player, who looks like all others.
 struct LooksTest : PlayerTest {
-  LooksTest() : PlayerTest({AddCommanders, AddDefenses, AddHeroes, AddEquipment, AddLooks}) {
+  LooksTest()
+      : PlayerTest({AddCommanders, AddArtifacts, AddDefenses, AddHeroes, AddPets, AddRunes, AddTalents, AddEquipment,
+                    AddLooks, AddDecorations}) {
     Listen<GameLogic::Individuation::SuccessRenameEvent>("renamed");
     Listen<GameLogic::Individuation::SameNameEvent>("taken");
     Listen<GameLogic::Individuation::IndividuationEnterNewDayEvent>("new day");

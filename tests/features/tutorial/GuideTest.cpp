@@ -55,6 +55,7 @@ struct GuideTest : ScreenTest {
     views.Add<ResultView>("NewBattleResultView");
     views.Add<FetterView>("BattleFetterView");
     Engine::Http::Replace(http);
+    loop.clock.unixTime = [] { return 1.8e9; };  // or the game wakes, and asks, where tables take long to pack
     Kestrel::App::Api::ApiManager::Startup("http://backend");
     GameParts::Add({AddCore, AddChapters, AddTutorial});
     Game().SendEvent<GameConfigLoadedEvent>();

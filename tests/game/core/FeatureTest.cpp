@@ -37,7 +37,8 @@ struct FeatureTest : GameTest {
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
     // For their rules: the features themselves are not there.
-    GameParts::Add({AddCore, AddChapters, AddMall, AddCommanders, AddLeaderboards, AddGuild, AddSecretDungeon});
+    GameParts::Add(
+        {AddCore, AddChapters, AddMall, AddCommanders, AddArtifacts, AddLeaderboards, AddGuild, AddSecretDungeon});
     GameArchitecture::Members = [](GameArchitecture& game) {
       game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
       game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());

@@ -20,7 +20,7 @@ namespace {
 
 using ::App::Protobuf::GetItemInfoDataListResponse;
 
-enum class Fault { None, Slow, NoReply, CutOff, WrongPage, Unavailable };
+enum class Fault { None, Slow, Twice, NoReply, CutOff, WrongPage, Unavailable };
 
 /// Stands between the client and its server, and does to each request what the test wants.
 class FaultyConnection {
@@ -106,6 +106,7 @@ class FaultyConnection {
       return true;
     }
     std::string reply = Ask(request);
+    if (fault == Fault::Twice) reply = Ask(request);
     if (fault == Fault::NoReply) return false;
     if (fault == Fault::Slow) std::this_thread::sleep_for(std::chrono::milliseconds(300));
     Write(client, fault == Fault::CutOff ? reply.substr(0, reply.size() - 10) : reply);
@@ -163,9 +164,12 @@ TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
   const std::vector<Case> cases = {
       {"none", {}, 1, 1, ""},
       {"slow", {Fault::Slow}, 1, 1, ""},
-      {"no reply", {Fault::NoReply}, 1, 1, lost + "0"},
-      {"cut off in the reply", {Fault::CutOff}, 1, 1, lost + "200"},
-      {"server away", {Fault::Unavailable}, 1, 0, lost + "503"},
+      {"brought twice", {Fault::Twice}, 1, 1, ""},
+      {"no reply", {Fault::NoReply}, 2, 1, ""},
+      {"cut off in the reply", {Fault::CutOff}, 2, 1, ""},
+      {"twice no reply", {Fault::NoReply, Fault::NoReply}, 2, 1, lost + "0"},
+      {"server away for a moment", {Fault::Unavailable}, 2, 1, ""},
+      {"server away", {Fault::Unavailable, Fault::Unavailable}, 2, 0, lost + "503"},
       {"page of a hotspot, or of somebody behind whom it was carried out", {Fault::WrongPage}, 1, 0, "服务器维护中: "},
   };
   for (const Case& each : cases) {
@@ -173,6 +177,7 @@ TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
     {
       Client client(connection.address, each.name);
       EXPECT_EQ(client.gems, 200);
+      client.Wait(ApiBase::SendAsync("api/v1/user/heartbeat"));  // what follows goes by the same connection
       connection.requests = 0;
       connection.Expect(each.faults);
       auto bought = ApiBase::SendAsync("api/v1/shop/BuyEnergy");

@@ -4,7 +4,6 @@
 #include "engine/base/Log.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "net/transport/ApiBase.h"
-#include "net/transport/Session.h"
 
 namespace Kestrel::App::Api {
 namespace {
@@ -42,7 +41,7 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
        1,
        ErrorCode::InvalidToken,
        "会话已过期（令牌无效）\n Caused by [Last Request:"},
-      {"HTTP error", {Broken(503)}, true, 1, std::nullopt, noNet + "503"},
+      {"HTTP error", {Broken(503), Broken(503)}, true, 2, std::nullopt, noNet + "503"},
       {"no connection", {Broken(0), Broken(0)}, true, 2, std::nullopt, noNet + "0"},
       {"no connection at first", {Broken(0), Answer(0)}, true, 2, ErrorCode::Success, ""},
       {"no connection, no views", {Broken(0), Broken(0)}, false, 2, ErrorCode::Fail, ""},
@@ -101,7 +100,7 @@ TEST_F(ApiManagerTest, WhatWasAskedForTheFormerPlayerIsNeverToldToTheNextOne) {
   ApiManager::Send("api/waiting", count);
   Steps(1);
   ASSERT_EQ(http->sent.size(), 1u);
-  EndSession();
+  ApiManager::EndSession();
   ApiManager::Send("api/login", count);
   Steps(20);
   EXPECT_EQ(http->sent.size(), 2u);
@@ -112,7 +111,7 @@ TEST_F(ApiManagerTest, WhatWasAskedForTheFormerPlayerIsNeverToldToTheNextOne) {
   http->script = {Broken(0), Answer(0)};
   ApiManager::Send("api/asked-twice", count);
   while (http->sent.size() < 4) Steps(1);
-  EndSession();
+  ApiManager::EndSession();
   Steps(20);
   EXPECT_EQ(published, 1);
   EXPECT_EQ(told, 1);
@@ -121,7 +120,7 @@ TEST_F(ApiManagerTest, WhatWasAskedForTheFormerPlayerIsNeverToldToTheNextOne) {
   ApiManager::Send("api/asked-twice", count);
   while (http->sent.size() < 5) Steps(1);
   Steps(5);
-  EndSession();
+  ApiManager::EndSession();
   Steps(100);
   EXPECT_EQ(http->sent.size(), 5u) << "he has left before the second try";
 }

@@ -156,24 +156,33 @@ TEST_F(PackTest, MistakesAreToldWithTheirPlace) {
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Bad.txt:1: '330x2160' is too large")));
   Write("assets/sprites/Bad.txt", "\nBad = Marks/Nothing\n");
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Bad.txt:2: no sprite Marks/Nothing")));
-  Write("assets/sprites/Bad.txt", "Good 8 | box red\n");
+  Write("assets/sprites/Bad.txt", "Shown 8 | icon Worse/Dot\n");
+  Write("assets/sprites/Worse.txt", "\nDot 8 | disc red size big\n");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Worse.txt:2: 'big' is no number")));
+  Write("assets/sprites/Worse.txt", "Dot 8 | box red\n");
   Write("assets/sounds/Sounds.txt", "\nClick\n");
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Sounds.txt:2: Click has no recipe")));
   Write("assets/sounds/Sounds.txt", "Theme score 0.1 4 harp: C4 D4 |\n");
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Sounds.txt:1: harp: bar 1 has 2 steps")));
   Write("assets/sounds/Sounds.txt", "Theme score 0.1 4 harp: C4 H4\n");
   EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("what does 'H4' mean?")));
+  Write("assets/sounds/Sounds.txt", "\nClick synth O.1 sine 1000\n");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("Sounds.txt:2: this failed: sox")));
   Write("assets/sounds/Sounds.txt", "");
   EXPECT_THAT([&] { Pack::Make(folder / "assets", folder / "icons", folder / "icons"); },
               ThrowsMessage<Pack::Mistake>(HasSubstr("holds other things")));
 
+  Write("assets/ui/deep/MainView.xml", "<MainView>\n  <Image>\n</MainView>");
+  EXPECT_THAT(make, ThrowsMessage<Pack::Mistake>(HasSubstr("MainView.xml:3: Start-end tags mismatch")));
   Write("assets/ui/deep/MainView.xml",
         "<MainView sprite=\"Marks/Flag\">\n  <Use template=\"Missing\"/>\n  <Image sprite=\"Marks/Fleg\"/>\n"
         "  <Image sprite=\"${icon}\"/>\n</MainView>");
   Write("assets/skeletons/Pole.txt",
         "part flag Marks/Flag  // not Marks/Old\nskin * flag Marks/F*\nanimation wave\n"
         "  flag sprite 0: Marks/Flag, 1: Marks/Flog, 2: Marks/Flag\n");
-  EXPECT_THAT(Make(), ElementsAre(HasSubstr("Pole.txt:3: there is no sprite Marks/Flog"),
+  Write("assets/skeletons/Deck/Mast.txt", "like Pole\npart flag on sail\n");
+  EXPECT_THAT(Make(), ElementsAre(HasSubstr("Mast.txt:2: there is no part \"sail\""),
+                                  HasSubstr("Pole.txt:3: there is no sprite Marks/Flog"),
                                   HasSubstr("MainView.xml:2: there is no template Missing"),
                                   HasSubstr("MainView.xml:3: there is no sprite Marks/Fleg")));
 
@@ -213,6 +222,19 @@ TEST_F(PackTest, LanguagesAreJoinedAndCompared) {
   }
 }
 
+TEST_F(PackTest, RowsSayWhatTheyCostAndLeaveNoLevelOut) {
+  Write("assets/tables/items_item.json", R"([{"ID": 1}])");
+  Write("assets/tables/tbrunedivinerlevel.json",
+        "[{\"Level\": 1, \"UpgradeCost\": {\"Id\": 1, \"Num\": 0}},\n {\"Level\": 2},\n"
+        " {\"Level\": 4, \"UpgradeCost\": {\"Id\": 1}},\n {\"Level\": 5, \"UpgradeCost\": {\"Id\": 1, \"Num\": -5}},\n"
+        " {\"Level\": 6, \"UpgradeCost\": {}}]");
+  EXPECT_THAT(Make(), ElementsAre(HasSubstr("level.json:2: UpgradeCost is missing, which other rows have"),
+                                  HasSubstr("level.json:3: Level 4 stands where 3 should"),
+                                  HasSubstr("level.json:3: UpgradeCost says nothing but Id"),
+                                  HasSubstr("level.json:4: UpgradeCost has a Num below 0"),
+                                  HasSubstr("level.json:5: UpgradeCost is empty")));
+}
+
 TEST_F(PackTest, AFileMayHoldManyTemplates) {
   Write("assets/battle/Shots.xml",
         "<!-- What flies. -->\n<Templates>\n  <Each>\n    <Row SUIT=\"Hearts\" MARK=\"Flag\"/>\n"
@@ -225,9 +247,8 @@ TEST_F(PackTest, AFileMayHoldManyTemplates) {
   Write("assets/tables/skillimpact.json",
         R"([{"ID": 1, "LogicName": "ImpactDamage"}, {"ID": 2, "LogicName": "ImpactDamige"}])");
   EXPECT_THAT(Make(), ElementsAre(HasSubstr("Shots.xml:10: there is no sprite Marks/Fleg"),
-                                  HasSubstr("Shots.xml:10: there is no sprite Marks/Fleg"),
-                                  "enemy, row 7: there is no template Nothing",
-                                  "skillimpact, row 2: there is no impact ImpactDamige"));
+                                  HasSubstr("skillimpact.json:1: there is no impact ImpactDamige"),
+                                  HasSubstr("enemy.json:1: there is no template Nothing for DeadEff")));
   Loop loop;
   Assets::Current().Open({.folder = (folder / "content").string()});
   for (const char* key : {"ShotHearts1", "ShotHearts2", "ShotClubs1", "ShotClubs2", "Alone"})

@@ -249,7 +249,8 @@ TEST_F(MenuTest, ANewFeatureIsAnnounced) {
   Step(0.2);
   Picture("FeaturePreview");
   auto rows = Find<FeaturePreviewView>()->Ui().commonListAdapter->Object().GetAllBelow<FeaturePreviewItem>();
-  EXPECT_GE(rows.size(), 2u);
+  ASSERT_GE(rows.size(), 2u);
+  EXPECT_TRUE(rows.front()->btnGet->Object().IsActive()) << "it is open, whatever has opened it";
 }
 
 TEST_F(MenuTest, ATaskIsClaimedOrLeadsToWhereItIsDone) {

@@ -1,6 +1,7 @@
 #include "battle/screens/hand/GeneralBattleHeroCardItems.h"
 
 #include "config/units/Commanders.h"
+#include "engine/base/Lists.h"
 #include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
@@ -51,8 +52,7 @@ void GeneralBattleHeroCardItems::ShowPreview(const HeroPrepareTeamList& heroPrep
   for (const auto& place : heroPrepareTeamList.HeroList()) {
     auto* card = CardOf(place);
     if (!card) continue;
-    bool isMember = bond && std::ranges::find(bond->HeroPrepareList, place.Index, &HeroPrepare::Index) !=
-                                bond->HeroPrepareList.end();
+    bool isMember = bond && Engine::Contains(bond->HeroPrepareList, place.Index, &HeroPrepare::Index);
     card->ShowPart(!bond ? Part::None : isMember ? Part::Joined : Part::Left);
     card->ShowGap(place.Cfg || std::exchange(gapShown, true) ? nullptr : hero);
   }

@@ -8,6 +8,7 @@
 #include "battle/screens/jokers/BattleJokerIntroView.h"
 #include "battle/world/BattleSystem.h"
 #include "config/battle/Jokers.h"
+#include "engine/base/Lists.h"
 #include "features/heroes/pets/IPetModel.h"
 #include "framework/base/extensions/CollectionExtension.h"
 #include "game/core/StaticHelper.h"
@@ -65,7 +66,7 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
     items[i]->Object().SetActive(i < curJokerList_.size());
     if (i >= curJokerList_.size()) continue;
     items[i]->Show(*curJokerList_[i], [this](const auto& joker) { OnJokerItemClick(joker); }, isShowAnim);
-    if (std::ranges::find(replaced, i) != replaced.end()) items[i]->ShowReplace();
+    if (Engine::Contains(replaced, i)) items[i]->ShowReplace();
   }
   int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();
   Ui().genBtnGiveup->Object().SetActive(refreshes < 1);
@@ -138,7 +139,7 @@ void BattleJokerView::SetPet() {
   const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
   const auto* row = pet ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
   auto isNew = [this](const auto& skill) {
-    return std::ranges::find(curJokerList_, skill.Skill.Value, &Cfg::JokerCfg::ID) == curJokerList_.end();
+    return !Engine::Contains(curJokerList_, skill.Skill.Value, &Cfg::JokerCfg::ID);
   };
   bool canHelp =
       row && !GetSystem<BattleSystem>()->IsPetSkillUsed && std::ranges::any_of(pets->GetPetActiveSkill(*pet), isNew);

@@ -56,10 +56,9 @@ void FestivalActivitySystem::CheckCurrentActivity() {
   const auto* festival = FindFestival(Rows(), Now());
   current_ = festival ? festival->ID : 0;
   if (!festival) return;
-  if (Rules::FestivalDays(*festival, Now()).Contains(Now()))
-    api_.GetFestivalActivityData(current_);
-  else
-    SendEvent<RefreshFestivalActivityEntryEvent>();
+  if (!Rules::FestivalDays(*festival, Now()).Contains(Now())) return SendEvent<RefreshFestivalActivityEntryEvent>();
+  if (std::exchange(asked_, current_) != current_)
+    api_.GetFestivalActivityData(current_, [this](const auto&) { asked_ = 0; });
 }
 
 const FestivalActivityCfg* FestivalActivitySystem::GetCurActivityCfg() const {
@@ -88,8 +87,9 @@ bool FestivalActivitySystem::HasUnclaimedTaskReward() const {
 }
 
 bool FestivalActivitySystem::HasBoardGameCostItem() const {
-  const auto* festival = GetCurActivityCfg();
-  return festival && GetSystem<IItemSystem>()->GetItemCount(festival->BoardGameCost.Id) > 0;
+  const auto* festival = GetCurActivityCfg();  // which may be announced only
+  return festival && Rules::FestivalDays(*festival, Now()).Contains(Now()) &&
+         GetSystem<IItemSystem>()->GetItemCount(festival->BoardGameCost.Id) > 0;
 }
 
 std::string FestivalActivitySystem::GetTaskRuleIntro() const { return Rows().FestivalActivitySetting->TaskRuleIntro; }

@@ -43,7 +43,7 @@ class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
   std::string GetBoardGameRuleIntro() const override;
 
   void ClearData() override {
-    current_ = 0;
+    current_ = asked_ = 0;
     again_.Cancel();
   }
 
@@ -57,7 +57,7 @@ class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
  private:
   void CountBond(Cfg::HeroBondType bond);
 
-  int32_t current_ = 0;
+  int32_t current_ = 0, asked_ = 0;  // the latter until the answer has come
   Engine::Timer again_;
   Api::FestivalActivityApi api_;
   Brook::Runtime::UnregisterList handlers_;

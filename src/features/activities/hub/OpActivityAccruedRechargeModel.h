@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Lists.h"
 #include "features/activities/hub/ActivityModel.h"
 #include "features/activities/hub/OperationActivityEvents.h"
 
@@ -7,7 +8,7 @@ namespace App::Runtime::Modules {
 struct AccruedRecharge : OperationActivityData {
   int32_t RechargeNum = 0;  // ten a yuan, or what the money is
   std::vector<int32_t> AlreadyReceiveRewards;
-  bool IsReceived(int32_t id) const { return std::ranges::count(AlreadyReceiveRewards, id); }
+  bool IsReceived(int32_t id) const { return Engine::Contains(AlreadyReceiveRewards, id); }
   /// In the order of the table.
   std::vector<const Cfg::AccruedRechargeCfg*> AccruedRechargeCfgs() const;
 };

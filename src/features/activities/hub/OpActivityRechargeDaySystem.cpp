@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "features/activities/hub/OpActivityRechargeDayModel.h"
 #include "features/activities/hub/OperationActivityEvents.h"
 #include "features/shop/gifts/GiftPackItemViewModel.h"
@@ -23,14 +24,14 @@ int32_t OpActivityRechargeDaySystem::GetRechargeDays(int32_t opActivityId) const
 GiftPackStatus OpActivityRechargeDaySystem::GetRechargeDayStatus(int32_t opActivityId,
                                                                  const Cfg::RechargeDayCfg& row) const {
   const auto* mine = GetModel<OpActivityRechargeDayModel>()->Find(opActivityId);
-  if (mine && std::ranges::count(mine->ReceiveRechargeDayRewardIds, row.Id)) return GiftPackStatus::Received;
+  if (mine && Engine::Contains(mine->ReceiveRechargeDayRewardIds, row.Id)) return GiftPackStatus::Received;
   bool isReached = mine && GetRechargeDays(opActivityId) >= row.RechargeDay;
   return isReached ? GiftPackStatus::CanReceive : GiftPackStatus::NotReached;
 }
 
 void OpActivityRechargeDaySystem::ReceiveRechargeDayReward(int32_t opActivityId, int32_t id) {
   const auto* mine = GetModel<OpActivityRechargeDayModel>()->Find(opActivityId);
-  if (mine && std::ranges::count(mine->ReceiveRechargeDayRewardIds, id))
+  if (mine && Engine::Contains(mine->ReceiveRechargeDayRewardIds, id))
     return Helper::StaticHelper::ShowToast("积天奖励已经领取,不能重复领取");
   GetUtility<ApiEndPoint>()->OperationActivityApi->ReceiveRechargeDayReward(
       opActivityId, id, [this, opActivityId](const Api::Reply& reply) {

@@ -8,7 +8,7 @@ namespace App::Runtime::Modules {
 struct ActivityVitalityData : OperationActivityData {
   std::vector<int32_t> Received;           // today, by row of the table
   std::map<int32_t, int32_t> ReceiveLeft;  // how often still after that: kept from former days
-  bool IsReceived(int32_t id) const { return std::ranges::count(Received, id); }
+  bool IsReceived(int32_t id) const { return Engine::Contains(Received, id); }
   int32_t ReceiveLeftNum(int32_t id) const { return Engine::At(ReceiveLeft, id); }
 
   /// From the message of the activity, or from the answer to a claim.

@@ -10,10 +10,7 @@ namespace App::Runtime::Modules {
 
 using Kestrel::Core::Utils::TimeUtil;
 
-static const Cfg::OperationActivityCfg* RowOf(int32_t id) {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables ? tables->OperationActivity.GetOrDefault(id) : nullptr;
-}
+static const Cfg::OperationActivityCfg* RowOf(int32_t id) { return FindRow(&Cfg::Tables::OperationActivity, id); }
 
 const Cfg::OperationActivityCfg* OperationActivityData::ActivityCfg() const { return RowOf(Id); }
 

@@ -6,11 +6,6 @@
 #include "config/units/Artifacts.h"
 
 namespace App::Runtime::Modules {
-namespace {
-
-const Cfg::Tables* Tables() { return Kestrel::App::Config::ConfigManager::Tables().get(); }
-
-}  // namespace
 
 Cfg::QualityType QualityOf(const ArtifactDbModel& artifact) {
   const auto* item = artifact.Cfg ? artifact.Cfg->ItemId_Ref : nullptr;
@@ -94,36 +89,32 @@ int32_t ArtifactModel::GetTotalLevel(Cfg::QualityType quality) const {
 
 // --- Rows
 
-const Cfg::ArtifactCfg* ArtifactModel::GetCfg(int32_t id) const {
-  return Tables() ? Tables()->TbArtifact.GetOrDefault(id) : nullptr;
-}
+const Cfg::ArtifactCfg* ArtifactModel::GetCfg(int32_t id) const { return FindRow(&Cfg::Tables::TbArtifact, id); }
 
-std::span<const Cfg::ArtifactCfg> ArtifactModel::GetCfgs() const {
-  return Tables() ? std::span(Tables()->TbArtifact.DataList()) : std::span<const Cfg::ArtifactCfg>();
-}
+std::span<const Cfg::ArtifactCfg> ArtifactModel::GetCfgs() const { return RowsOf(&Cfg::Tables::TbArtifact); }
 
 const Cfg::ArtifactUpLevelCfg* ArtifactModel::GetArtifactUpLevelCfg(int32_t level) const {
-  return Tables() ? Tables()->TbArtifactUpLevel.GetOrDefault(level) : nullptr;
+  return FindRow(&Cfg::Tables::TbArtifactUpLevel, level);
 }
 
 const Cfg::ArtifactUpStarCfg* ArtifactModel::GetArtifactUpStarCfg(int32_t star) const {
-  return Tables() ? Tables()->TbArtifactUpStar.GetOrDefault(star) : nullptr;
+  return FindRow(&Cfg::Tables::TbArtifactUpStar, star);
 }
 
 int32_t ArtifactModel::MaxLevel() const {
-  return Tables() && !Tables()->TbArtifactUpLevel.DataList().empty()
-             ? Tables()->TbArtifactUpLevel.DataList().back().Level
-             : 0;
+  auto levels = RowsOf(&Cfg::Tables::TbArtifactUpLevel);
+  return levels.empty() ? 0 : levels.back().Level;
 }
 
 int32_t ArtifactModel::MaxStarLevel() const {
-  return Tables() && !Tables()->TbArtifactUpStar.DataList().empty() ? Tables()->TbArtifactUpStar.DataList().back().Star
-                                                                    : 0;
+  auto stars = RowsOf(&Cfg::Tables::TbArtifactUpStar);
+  return stars.empty() ? 0 : stars.back().Star;
 }
 
 const Cfg::ArtifactConstantCfg& ArtifactModel::ArtifactConstant() const {
   static const Cfg::ArtifactConstantCfg none;
-  return Tables() ? *Tables()->TbArtifactConstant.operator->() : none;
+  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+  return tables ? tables->TbArtifactConstant.Data() : none;
 }
 
 }  // namespace App::Runtime::Modules

@@ -145,7 +145,7 @@ std::optional<IArtifactSystem::SlotUnlock> ArtifactSystem::GetNextUnlockDesc() c
   return {};
 }
 
-bool ArtifactSystem::IsInBattle(int32_t id) const { return std::ranges::count(Model().InBattleArtifacts(), id) > 0; }
+bool ArtifactSystem::IsInBattle(int32_t id) const { return Engine::Contains(Model().InBattleArtifacts(), id); }
 
 std::vector<ArtifactDbModel> ArtifactSystem::GetCurrentBattleArtifact() const {
   std::vector<ArtifactDbModel> artifacts;

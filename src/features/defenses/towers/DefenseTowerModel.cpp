@@ -106,7 +106,7 @@ const Cfg::DefensiveTowerStoneCfg* DefenseTowerModel::GetDefensiveTowerStoneBySt
 }
 
 bool DefenseTowerModel::IsInResearch(int64_t stoneId) const {
-  return std::ranges::count(research_.ResearchRewardIds, stoneId) > 0;
+  return Engine::Contains(research_.ResearchRewardIds, stoneId);
 }
 
 std::vector<const DefensiveTowerStone*> DefenseTowerModel::GetAllStoneInResearch() const {

@@ -4,6 +4,7 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/shop/gifts/GiftPackEvents.h"
 #include "game/core/GameArchitecture.h"
@@ -264,7 +265,7 @@ int32_t DefenseTowerSystem::GetSlotId(int64_t towerId, int64_t stoneId) const {
     return 0;
   }
   for (int32_t slot = 1; slot <= Slots; ++slot)
-    if (VerilyUnlockSlot(slot) && std::ranges::count(worn, slot, &WearStone::Slot) == 0) return slot;
+    if (VerilyUnlockSlot(slot) && !Engine::Contains(worn, slot, &WearStone::Slot)) return slot;
   Helper::StaticHelper::ShowToast("当前栏位已满，请先卸一个技能石");
   return 0;
 }

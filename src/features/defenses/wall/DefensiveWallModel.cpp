@@ -50,7 +50,7 @@ std::vector<const DefensiveWallCfg*> DefensiveWallModel::GetCfgs(QualityType qua
 std::vector<QualityType> DefensiveWallModel::GetQualityList() const {
   std::vector<QualityType> qualities;
   for (const auto& row : Rows().TbDefensiveWall.DataList())
-    if (std::ranges::count(qualities, row.Quality) == 0) qualities.push_back(row.Quality);
+    if (!Engine::Contains(qualities, row.Quality)) qualities.push_back(row.Quality);
   return qualities;
 }
 

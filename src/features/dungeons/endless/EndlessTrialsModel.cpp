@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Lists.h"
 #include "game/core/GameEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -95,8 +96,7 @@ void EndlessTrialsModel::GetPoolsForWave(Battle::EnemyChapterData& enemies) cons
   };
   take(drawn.enemy_id(), enemies.EnemyInfo, {&setting.APool, &setting.BPool});
   take(drawn.elite_enemy_id(), enemies.EliteInfo, {&setting.CPool});
-  bool isKnown =
-      std::ranges::count(setting.DPool, drawn.boss_id()) || std::ranges::count(setting.FPool, drawn.boss_id());
+  bool isKnown = Engine::Contains(setting.DPool, drawn.boss_id()) || Engine::Contains(setting.FPool, drawn.boss_id());
   enemies.BossList = {isKnown ? drawn.boss_id() : 0};
 }
 

@@ -101,11 +101,11 @@ std::vector<SecretBuffData> SecretDungeonModel::GetSecretBuffDataList() {
 // --- What was passed
 
 bool SecretDungeonModel::CanSkipBattle() const {
-  return std::ranges::count(state_.data.pass_abnormal_dungeon_ids(), state_.data.current_dungeon_id()) > 0;
+  return Engine::Contains(state_.data.pass_abnormal_dungeon_ids(), state_.data.current_dungeon_id());
 }
 
 bool SecretDungeonModel::IsPassDungeon(int32_t dungeonId) const {
-  return std::ranges::count(state_.data.pass_dungeon_ids(), dungeonId) > 0;
+  return Engine::Contains(state_.data.pass_dungeon_ids(), dungeonId);
 }
 
 int32_t SecretDungeonModel::GetProgressBoxStatus(int32_t level) {
@@ -147,7 +147,7 @@ DateTime SecretDungeonModel::GetEndTime() const {
 
 DateTime SecretDungeonModel::GetShopEndTime() const {
   const auto& rows = Rows().SecretShop.DataList();
-  bool isDaily = std::ranges::count(rows, Cfg::ShopLimitType::Daily, &Cfg::SecretShopCfg::LimitType) > 0;
+  bool isDaily = Engine::Contains(rows, Cfg::ShopLimitType::Daily, &Cfg::SecretShopCfg::LimitType);
   int64_t now = TimeUtil::CurrentUnixSeconds();
   return Local(isDaily ? Rules::DaysLater(now, 1) : Rules::DaysLater(Rules::StartOfWeek(now), 7));
 }

@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
@@ -57,7 +58,7 @@ std::vector<SecretModuleData> SecretDungeonModuleCtrl::GetCurShowModuleDataList(
   const auto& tables = Rows();
   const SecretLevelData& level = run->CurrentLevelData;
   const auto* here = tables.SecretGird.GetOrDefault(playerPos);
-  auto isLinked = [&](int32_t pos) { return here && std::ranges::count(here->LinkGridIdList, pos) > 0; };
+  auto isLinked = [&](int32_t pos) { return here && Engine::Contains(here->LinkGridIdList, pos); };
   auto add = [&](int32_t pos, SecretPosType type) -> SecretModuleData& {
     const auto* row = tables.SecretModule.GetOrDefault(type);
     return shown.emplace_back(SecretModuleData{.Cfg = row,

@@ -6,6 +6,7 @@
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "features/equipment/IEquipModel.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/equipment/screens/EquipShow.h"
@@ -128,7 +129,7 @@ void EquipJewelView::Choose(int32_t socket) {
 
 void EquipJewelView::DrawBag() {
   auto kinds = KindsOf(GetModel<IEquipModel>()->GetCanWearJewel(item_->GetCfg().PartType, socket_));
-  if (std::ranges::find(kinds, chosen_, &JewelKindData::Cid) == kinds.end()) chosen_ = 0;
+  if (!Engine::Contains(kinds, chosen_, &JewelKindData::Cid)) chosen_ = 0;
   for (JewelKindData& kind : kinds) {
     kind.IsSelect = kind.Cid == chosen_;
     kind.OnClick = [this, cid = kind.Cid] {

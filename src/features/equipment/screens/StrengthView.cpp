@@ -4,6 +4,7 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
+#include "engine/ui/Events.h"
 #include "features/shop/goods/IShopResModel.h"
 #include "features/shop/goods/ShopResCommands.h"
 #include "game/core/GameEvents.h"
@@ -69,6 +70,7 @@ void StrengthView::DrawPurchase() {
 }
 
 void StrengthView::Buy() {
+  if (Engine::PointerEvents::Current().IsTappingOn()) return;
   if (PurchasesLeft() <= 0) return StaticHelper::ShowToast("今日次数已用完（升级特权可获得更多次数）");
   SendCommand(GameLogic::BuyEnergyCommand());
 }

@@ -14,13 +14,12 @@ void PetModel::OnInit() {
       ApiEndPoint::SubscribeProtoMsg<Protobuf::PetDataResponse>([this](const Protobuf::PetDataResponse& data) {
         pets_.clear();
         for (const PetDbModelPb& pet : data.list()) Store(pet);
-        if (const auto& tables = Kestrel::App::Config::ConfigManager::Tables())
-          for (const Cfg::PetCfg& row : tables->TbPet.DataList())
-            if (!GetPetData(row.Id)) {
-              PetDbModelPb locked;
-              locked.set_cfg_id(row.Id);
-              Store(locked);
-            }
+        for (const Cfg::PetCfg& row : RowsOf(&Cfg::Tables::TbPet))
+          if (!GetPetData(row.Id)) {
+            PetDbModelPb locked;
+            locked.set_cfg_id(row.Id);
+            Store(locked);
+          }
         SendEvent<RefreshPetRodDotEvent>();
       }));
 }
@@ -62,10 +61,7 @@ const PetDbModelPb* PetModel::GetInBattlePet() const {
 
 // --- Stars
 
-const Cfg::PetCfg* PetModel::GetPetCfg(int32_t petId) const {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables ? tables->TbPet.GetOrDefault(petId) : nullptr;
-}
+const Cfg::PetCfg* PetModel::GetPetCfg(int32_t petId) const { return FindRow(&Cfg::Tables::TbPet, petId); }
 
 const std::vector<Cfg::PetStarDataCfg>& PetModel::StarsOf(const PetDbModelPb& pet) const {
   static const std::vector<Cfg::PetStarDataCfg> none;

@@ -13,19 +13,6 @@ using Cfg::Role::AttrType;
 
 namespace {
 
-const Cfg::Tables* Tables() { return Kestrel::App::Config::ConfigManager::Tables().get(); }
-
-/// A row, or none as long as there are no tables.
-template <class Table, class Key>
-auto Find(Table Cfg::Tables::* table, Key key) -> decltype((Tables()->*table).GetOrDefault(key)) {
-  return Tables() ? (Tables()->*table).GetOrDefault(key) : nullptr;
-}
-template <class Table>
-auto List(Table Cfg::Tables::* table) {
-  using Row = std::remove_reference_t<decltype((Tables()->*table).DataList()[0])>;
-  return Tables() ? std::span<Row>((Tables()->*table).DataList()) : std::span<Row>();
-}
-
 std::vector<AttrTypeValuePair> ToAttrs(const google::protobuf::RepeatedPtrField<Protobuf::AttrTypeValuePairPb>& pairs) {
   std::vector<AttrTypeValuePair> attrs;
   for (const auto& pair : pairs) attrs.push_back({static_cast<AttrType>(pair.type()), pair.value()});
@@ -39,7 +26,7 @@ RuneDbModel ToRune(const Protobuf::RuneDbModelPb& pb) {
           .IsDressed = pb.is_dressed(),
           .MainAttrs = ToAttrs(pb.main_attrs()),
           .SecondaryAttrs = ToAttrs(pb.secondary_attrs()),
-          .Cfg = Find(&Cfg::Tables::TbRune, pb.cfg_id())};
+          .Cfg = FindRow(&Cfg::Tables::TbRune, pb.cfg_id())};
 }
 
 }  // namespace
@@ -173,16 +160,17 @@ void RuneModel::SetAutoPunchState(AutomaticDivinationType type, bool state) {
 
 const Cfg::RuneConstantCfg& RuneModel::RuneConstant() const {
   static const Cfg::RuneConstantCfg none;
-  return Tables() ? Tables()->TbRuneConstant.Data() : none;
+  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
+  return tables ? tables->TbRuneConstant.Data() : none;
 }
 
 int32_t RuneModel::RuneDivinerMaxLevel() const {
-  auto levels = List(&Cfg::Tables::TbRuneDivinerLevel);
+  auto levels = RowsOf(&Cfg::Tables::TbRuneDivinerLevel);
   return levels.empty() ? 0 : levels.back().Level;
 }
 
-const Cfg::RuneCfg* RuneModel::GetRuneCfg(int32_t id) const { return Find(&Cfg::Tables::TbRune, id); }
-std::span<const Cfg::RuneCfg> RuneModel::GetRuneCfgs() const { return List(&Cfg::Tables::TbRune); }
+const Cfg::RuneCfg* RuneModel::GetRuneCfg(int32_t id) const { return FindRow(&Cfg::Tables::TbRune, id); }
+std::span<const Cfg::RuneCfg> RuneModel::GetRuneCfgs() const { return RowsOf(&Cfg::Tables::TbRune); }
 
 const Cfg::RuneCfg* RuneModel::GetRuneCfg(RuneType type, Cfg::RuneQuality quality) const {
   for (const Cfg::RuneCfg& row : GetRuneCfgs())
@@ -199,28 +187,32 @@ std::vector<const Cfg::RuneCfg*> RuneModel::GetRuneCfgs(RuneType type) const {
 
 std::vector<const Cfg::RuneAttrCfg*> RuneModel::GetRuneAttrCfgs(bool isMain) const {
   std::vector<const Cfg::RuneAttrCfg*> rows;
-  for (const Cfg::RuneAttrCfg& row : List(&Cfg::Tables::TbRuneAttr))
+  for (const Cfg::RuneAttrCfg& row : RowsOf(&Cfg::Tables::TbRuneAttr))
     if (row.IsMainAttr == isMain) rows.push_back(&row);
   return rows;
 }
 
-const Cfg::RuneTypeCfg* RuneModel::GetRuneTypeCfg(RuneType type) const { return Find(&Cfg::Tables::TbRuneType, type); }
-std::span<const Cfg::RuneTypeCfg> RuneModel::GetRuneTypeCfgs() const { return List(&Cfg::Tables::TbRuneType); }
+const Cfg::RuneTypeCfg* RuneModel::GetRuneTypeCfg(RuneType type) const {
+  return FindRow(&Cfg::Tables::TbRuneType, type);
+}
+std::span<const Cfg::RuneTypeCfg> RuneModel::GetRuneTypeCfgs() const { return RowsOf(&Cfg::Tables::TbRuneType); }
 const Cfg::RuneQualityCfg* RuneModel::GetRuneQualityCfg(Cfg::RuneQuality quality) const {
-  return Find(&Cfg::Tables::TbRuneQuality, quality);
+  return FindRow(&Cfg::Tables::TbRuneQuality, quality);
 }
 const Cfg::RuneLevelCfg* RuneModel::GetRuneLevelCfg(int32_t level) const {
-  return Find(&Cfg::Tables::TbRuneLevel, level);
+  return FindRow(&Cfg::Tables::TbRuneLevel, level);
 }
-const Cfg::RuneAttrCfg* RuneModel::GetRuneAttrCfg(AttrType type) const { return Find(&Cfg::Tables::TbRuneAttr, type); }
+const Cfg::RuneAttrCfg* RuneModel::GetRuneAttrCfg(AttrType type) const {
+  return FindRow(&Cfg::Tables::TbRuneAttr, type);
+}
 const Cfg::RuneDivinationRateCfg* RuneModel::GetRuneDivinationRateCfg(int32_t rate) const {
-  return Find(&Cfg::Tables::TbRuneDivinationRate, rate);
+  return FindRow(&Cfg::Tables::TbRuneDivinationRate, rate);
 }
 std::span<const Cfg::RuneDivinationRateCfg> RuneModel::GetRuneDivinationRateCfgs() const {
-  return List(&Cfg::Tables::TbRuneDivinationRate);
+  return RowsOf(&Cfg::Tables::TbRuneDivinationRate);
 }
 const Cfg::RuneDivinerLevelCfg* RuneModel::GetRuneDivinerLevelCfg(int32_t level) const {
-  return Find(&Cfg::Tables::TbRuneDivinerLevel, level);
+  return FindRow(&Cfg::Tables::TbRuneDivinerLevel, level);
 }
 
 }  // namespace App::Runtime::Modules

@@ -3,22 +3,15 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/units/Talents.h"
+#include "engine/base/Lists.h"
 
 namespace App::Runtime::Modules {
 
-std::span<const Cfg::TalentCfg> AllTalents() {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables ? std::span<const Cfg::TalentCfg>(tables->Talent.DataList()) : std::span<const Cfg::TalentCfg>();
-}
+std::span<const Cfg::TalentCfg> AllTalents() { return RowsOf(&Cfg::Tables::Talent); }
 
-const Cfg::TalentCfg* GetTalentCfg(int32_t id) {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables ? tables->Talent.GetOrDefault(id) : nullptr;
-}
+const Cfg::TalentCfg* GetTalentCfg(int32_t id) { return FindRow(&Cfg::Tables::Talent, id); }
 
-bool TalentModel::IsTalentActive(int32_t id) const {
-  return data_ && std::ranges::count(data_->talent_level_list(), id);
-}
+bool TalentModel::IsTalentActive(int32_t id) const { return data_ && Engine::Contains(data_->talent_level_list(), id); }
 
 bool TalentModel::AllActive(int32_t level, bool isSpecial) const {
   return std::ranges::all_of(AllTalents(), [&](const Cfg::TalentCfg& talent) {

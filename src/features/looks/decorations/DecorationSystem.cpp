@@ -104,7 +104,7 @@ std::vector<int32_t> DecorationSystem::GetAllDecorationTalentList() const {
   std::vector<int32_t> talents;
   for (const auto& [id, record] : Model().Clothes())
     if (const auto* star = StarOf(Rows().SkinUpStar.GetOrDefault(id), record.star()))
-      talents.insert(talents.end(), star->TalentId.begin(), star->TalentId.end());
+      Engine::Append(talents, star->TalentId);
   return talents;
 }
 

@@ -5,6 +5,7 @@
 #include "config/Tables.h"
 #include "config/units/Decorations.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 #include "features/looks/decorations/DecorationEvents.h"
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationSubView.h"
@@ -38,7 +39,7 @@ void DecorationView::OnShow() {
   index_ = 0;
   if (Params().HeroId) heroes_.push_back(Params().HeroId);
   for (const auto& row : Rows().SkinBase.DataList())
-    if (std::ranges::find(heroes_, row.HeroId) == heroes_.end()) heroes_.push_back(row.HeroId);
+    if (!Engine::Contains(heroes_, row.HeroId)) heroes_.push_back(row.HeroId);
   type_ = DecorationType::None;
   bool isWeapon = Params().DecorationType == DecorationType::Weapon;
   Ui().WeaponBtn->SetOnSilently(isWeapon);

@@ -4,6 +4,7 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
+#include "engine/base/Lists.h"
 #include "features/looks/IIndividuationModel.h"
 #include "features/looks/IndividuationCommands.h"
 #include "game/core/looks/IQualityModel.h"
@@ -71,7 +72,7 @@ int32_t WornLook(LookKind kind) {
   }
 }
 
-bool IsLookOwned(LookKind kind, int32_t id) { return std::ranges::count(OwnedLooks(kind), id) > 0; }
+bool IsLookOwned(LookKind kind, int32_t id) { return Engine::Contains(OwnedLooks(kind), id); }
 
 const Cfg::SpriteAtlasData* LookIcon(LookKind kind, int32_t id) {
   const auto* item = Rows().Item.GetOrDefault(id);

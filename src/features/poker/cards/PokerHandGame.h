@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/base/Lists.h"
 #include "features/poker/cards/PlayingCard.h"
 
 namespace App::Runtime::Modules {
@@ -21,7 +22,7 @@ class PokerHandGame {
   const std::array<PlayingCard, CardNumEveryRound>& Hand() const { return hand_; }
   /// Places, in the order in which they were chosen.
   const std::vector<int32_t>& Chosen() const { return chosen_; }
-  bool IsChosen(int32_t place) const { return std::ranges::find(chosen_, place) != chosen_.end(); }
+  bool IsChosen(int32_t place) const { return Engine::Contains(chosen_, place); }
 
   /// Chooses a card, or puts it back. A sixth one is refused.
   bool Choose(int32_t place);

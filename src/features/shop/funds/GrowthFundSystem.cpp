@@ -1,6 +1,7 @@
 #include "features/shop/funds/GrowthFundSystem.h"
 
 #include "config/economy/GiftPacks.h"
+#include "engine/base/Lists.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/gift_packs.pb.h"
@@ -14,13 +15,13 @@ using Helper::StaticHelper;
 
 bool GrowthFundSystem::IsPurchased(GrowthFundType type, int32_t purchaseCfgId) const {
   const auto& bought = Model().GetGrowthFund(type).purchased_cfg_id_records();
-  return std::ranges::find(bought, purchaseCfgId) != bought.end();
+  return Engine::Contains(bought, purchaseCfgId);
 }
 
 bool GrowthFundSystem::IsReceivedReward(GrowthFundType type, int32_t rewardCfgId, int32_t columnIndex) const {
   return std::ranges::any_of(Model().GetGrowthFund(type).reward_list(), [&](const auto& row) {
     const auto& columns = row.reward_received_records();
-    return row.growth_fund_reward_cfg_id() == rewardCfgId && std::ranges::find(columns, columnIndex) != columns.end();
+    return row.growth_fund_reward_cfg_id() == rewardCfgId && Engine::Contains(columns, columnIndex);
   });
 }
 

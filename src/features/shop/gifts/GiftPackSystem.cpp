@@ -7,6 +7,7 @@
 #include "config/economy/GiftPacks.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "features/dungeons/towers/TowerEvents.h"
 #include "features/heroes/runes/RuneEvents.h"
@@ -41,7 +42,7 @@ using Kestrel::Core::Utils::TimeUtil;
 
 static bool IsAnyOpen(std::initializer_list<std::string_view> screens) {
   return std::ranges::any_of(UIManager::Instance().SortedViews(),
-                             [&](const auto* view) { return std::ranges::count(screens, view->Name()) > 0; });
+                             [&](const auto* view) { return Engine::Contains(screens, view->Name()); });
 }
 
 void GiftPackSystem::OnInit() {
@@ -75,6 +76,10 @@ void GiftPackSystem::OnInit() {
   handlers_.Add(RegisterEvent<RuneDivinerClickUpgradeEvent>(
       [this](const auto& event) { Trigger(GiftPackType::DivinationGiftPack, event.DivinerLevel); }));
   handlers_.Add(RegisterEvent<GiftPackCustomPopEvent>([this](const auto& event) { PopCustomGiftPack(event.PopName); }));
+  handlers_.Add(RegisterEvent<ChapterEnterChallengeEvent>([this] {  // he leaves the lobby
+    settling_.Cancel();
+    LobbyOffers::Note();
+  }));
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
     WatchScreens();
     // Whoever is still to make his first purchase has that to look at.
@@ -244,7 +249,7 @@ void GiftPackSystem::PushGiftPack(int32_t giftPackId) {
 }
 
 void GiftPackSystem::RegisterPopupData(ICollectPushPopupData& collector) {
-  if (std::ranges::find(popupDataList_, &collector) != popupDataList_.end())
+  if (Engine::Contains(popupDataList_, &collector))
     return Engine::Log::Error("RegisterPopupData 重复注册弹窗数据：{}", Engine::ShortTypeName(typeid(collector)));
   popupDataList_.push_back(&collector);
 }
@@ -276,12 +281,13 @@ void GiftPackSystem::ProcessWaiting() {
   // He is busy in a battle, with what was won, or with a question, such as that of a payment.
   if (IsAnyOpen({"NewBattleView", "GeneralRewardView", "ConfirmPopupView"})) return;
   auto* top = UIManager::Instance().GetTopView();
-  auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
+  bool mayLeave = LobbyOffers::MayLeave();
+  auto ready = std::ranges::find_if(waitingPopups_, [&](const PushPopupData& popup) {
     if (popup.FocusView.empty()) return true;
-    if (!top || top->Name() != popup.FocusView) return false;
+    if (!top || top->Name() != popup.FocusView || mayLeave) return false;
     return !popup.IsOffer || top->Name() != "MainView" || LobbyOffers::MayOffer();
   });
-  if (ready == waitingPopups_.end()) return;
+  if (ready == waitingPopups_.end()) return mayLeave ? ProcessSoon() : void();
   auto show = std::move(ready->OnPopup);
   waitingPopups_.erase(ready);  // first, since it may open a screen and come back here
   if (show) show();

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/base/Lists.h"
 #include "features/shop/goods/IShopResModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
@@ -13,7 +14,7 @@ class ShopResModel : public Brook::Runtime::AbstractModel, public IShopResModel,
   int32_t GetFreeGetNumById(int32_t id) const override;
   int32_t GetWatchAdNumById(int32_t id) const override;
   const std::map<int32_t, Protobuf::ShopResNumInfo>& GetResNumInfo() const override { return counters_; }
-  bool ResHaveBought(int32_t id) const override { return std::ranges::find(bought_, id) != bought_.end(); }
+  bool ResHaveBought(int32_t id) const override { return Engine::Contains(bought_, id); }
   const std::vector<int32_t>& AlreadyBuyRes() const override { return bought_; }
   int32_t GetStrengthShopResId() const override;
   int32_t TodayAlreadyBuyEnergyTimes() const override { return energyTimes_; }

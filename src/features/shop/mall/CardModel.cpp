@@ -65,12 +65,8 @@ bool CardModel::IsReceivedMonthCardReward(MonthCardType type) const {
 }
 
 const Cfg::Shop::CardCfg* CardModel::GetCardCfg(MonthCardType type) const {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables ? tables->TbCard.GetOrDefault(type) : nullptr;
+  return FindRow(&Cfg::Tables::TbCard, type);
 }
-std::span<const Cfg::Shop::CardCfg> CardModel::GetAllCardCfgs() const {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables ? tables->TbCard.DataList() : std::span<const Cfg::Shop::CardCfg>();
-}
+std::span<const Cfg::Shop::CardCfg> CardModel::GetAllCardCfgs() const { return RowsOf(&Cfg::Tables::TbCard); }
 
 }  // namespace App::Runtime::Modules

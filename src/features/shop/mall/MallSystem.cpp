@@ -49,8 +49,7 @@ void MallSystem::RegisterGetRewardEvent(BeforeReward beforeReward, OnReward onRe
 }
 
 const Cfg::MallItemCfg* MallSystem::GetMallItemCfg(const std::string& packageId) const {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-  return tables ? tables->MallItem.GetOrDefault(packageId) : nullptr;
+  return FindRow(&Cfg::Tables::MallItem, packageId);
 }
 
 std::string MallSystem::GetPrice(const std::string& packageId) const {

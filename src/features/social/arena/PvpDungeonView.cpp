@@ -3,6 +3,7 @@
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "config/Items.h"
+#include "engine/base/Lists.h"
 #include "features/social/arena/IPvpArenaModel.h"
 #include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpArenaEvents.h"
@@ -84,7 +85,7 @@ void PvpDungeonView::Draw(const LeaderboardData& board) {
   std::vector<LeaderboardContentItem> first, opponents;
   for (const auto& row : board.LeaderboardRankItems) {
     if (row.rank() >= 1 && row.rank() <= 3) first.push_back(toItem(row));
-    if (std::ranges::count(model.OpponentList(), row.rank())) opponents.push_back(toItem(row));
+    if (Engine::Contains(model.OpponentList(), row.rank())) opponents.push_back(toItem(row));
   }
   std::ranges::sort(first, {}, [](const auto& item) { return item.Data.rank(); });
   Ui().heros->FillItem(first);

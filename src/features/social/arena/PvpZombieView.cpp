@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "features/social/arena/IPvpArenaModel.h"
 #include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpDungeonView.h"
@@ -96,21 +97,21 @@ void PvpZombieView::Refresh() {
         .push_back({.EnemyId = row.ID,
                     .Quality = Slots[slot_],
                     .Enabled = isUnlocked,
-                    .IsChosen = std::ranges::count(lineup, row.ID) > 0,
+                    .IsChosen = Engine::Contains(lineup, row.ID),
                     .OnClick = [this, id = row.ID] {
                       ViewUtility::OpenView("PvpLockEnemyDetailsView",
                                             PvpLockEnemyDetailsViewsParam{id, [this, id] { Place(id); }})
                           .Forget();
                     }});
   }
-  candidates.insert(candidates.end(), locked.begin(), locked.end());
+  Engine::Append(candidates, locked);
   ListAdapter<PvpZombieItem, PvpZombieItemData>::On(*Ui().list).SetItems(std::move(candidates), true);
 }
 
 void PvpZombieView::Place(int32_t enemyId) {
   IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
   auto lineup = model.DefenseZombieLineup();
-  if (std::ranges::count(lineup, enemyId)) return StaticHelper::ShowToast("无法上阵相同的怪物！");
+  if (Engine::Contains(lineup, enemyId)) return StaticHelper::ShowToast("无法上阵相同的怪物！");
   lineup[slot_] = enemyId;
   model.SetDefenseZombieLineup(std::move(lineup));
   Refresh();

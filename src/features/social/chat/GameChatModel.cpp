@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 
 namespace App::Runtime::Modules {
 
@@ -30,7 +31,7 @@ void GameChatModel::SetChatMsg(ChatChannelType type, const std::vector<ChatMsg>&
   constexpr size_t _chatMsgMaxLimit = 300;
   auto& all = messages_[type];
   if (all.size() + messages.size() > _chatMsgMaxLimit) all.clear();
-  all.insert(all.end(), messages.begin(), messages.end());
+  Engine::Append(all, messages);
   if (auto channel = channels_.find(type); channel != channels_.end())
     for (const ChatMsg& message : messages)
       channel->second.LastMsgId = std::max(channel->second.LastMsgId, message.msg_id());

@@ -69,7 +69,9 @@ void GameChatView::OnShow() {
 
 void GameChatView::Choose(ChatChannelType type) {
   type_ = type;
-  AddNews(type);  // what is known already
+  // What is known already. That there is nothing isn't known before the answer.
+  AddNews(type);
+  if (pages_[static_cast<size_t>(type)].channel != -1) Ui().goEmpty->SetActive(false);
   Refresh();
 }
 

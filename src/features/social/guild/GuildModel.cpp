@@ -196,9 +196,9 @@ std::vector<const Cfg::DungeonWordEntryCfg*> GuildModel::GetDungeonWordEntryCfgL
 std::vector<GuildSecretRealmBossRewardItemData> GuildModel::GetGuildBossRewardItemDataList() const {
   std::vector<GuildSecretRealmBossRewardItemData> items;
   for (const auto& row : GetGuildSecretBossRewardCfgList())
-    items.push_back({row.Id, std::ranges::count(state_.mine.ReceivedGuildBossRewards, row.Id) ? 2
-                             : std::ranges::count(state_.boss.KillBossIds, row.Id)            ? 1
-                                                                                              : 0});
+    items.push_back({row.Id, Engine::Contains(state_.mine.ReceivedGuildBossRewards, row.Id) ? 2
+                             : Engine::Contains(state_.boss.KillBossIds, row.Id)            ? 1
+                                                                                            : 0});
   return items;
 }
 

@@ -8,6 +8,7 @@
 #include "config/modes/Chapters.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 #include "features/social/guild/GuildEvents.h"
@@ -96,7 +97,8 @@ Api::ReplyCallback GuildSystem::Then(Action action) {
       if (action) action();
     } else if (reply) {
       GetGuildData([this] {
-        if (Model().IsPlayerInGuild()) GetGuildBossInfo({});
+        if (Model().IsPlayerInGuild()) return GetGuildBossInfo({});
+        SendEvent<GuildListUpdateEvent>();  // the one that he wanted to join may be gone, or full
       });
     }
   };
@@ -223,7 +225,7 @@ void GuildSystem::AllRefuseApplication() {
 
 bool GuildSystem::HasPermission(GuildRankPermission permission) const {
   const auto* rank = Rows().TbGuildMemberRank.GetOrDefault(Model().MyGuildMemberData().RankId);
-  return Model().IsPlayerInGuild() && rank && std::ranges::count(rank->Permissions, permission);
+  return Model().IsPlayerInGuild() && rank && Engine::Contains(rank->Permissions, permission);
 }
 
 /// `refusal` is told to members who may not; none for silence.
@@ -496,8 +498,8 @@ bool GuildSystem::HasMemberJoinApplication() const {
 /// Outside his hours the merchant has no button.
 bool GuildSystem::IsGuildHaggle() const {
   return Model().IsPlayerInGuild() && Model().IsMerchantThere() &&
-         !std::ranges::count(Model().GetGuildData().BargainInfos, Model().GetPersonalGuildData().PlayerId,
-                             &BargainInfo::PlayerId);
+         !Engine::Contains(Model().GetGuildData().BargainInfos, Model().GetPersonalGuildData().PlayerId,
+                           &BargainInfo::PlayerId);
 }
 
 bool GuildSystem::HasGuildBossStageRewards() const {

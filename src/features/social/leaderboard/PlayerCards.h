@@ -2,6 +2,7 @@
 #include "features/looks/PlayerDetailViewParam.h"
 #include "features/social/arena/IPvpArenaModel.h"
 #include "features/social/leaderboard/ILeaderboardSystem.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/looks.pb.h"
@@ -14,7 +15,9 @@ inline void OpenCardOf(int64_t player, const std::string& name, bool forArena = 
   auto& game = GameArchitecture::Interface();
   auto boards = game.GetSystem<Modules::ILeaderboardSystem>();
   if (player <= 0 || !boards) return;
-  boards->GetPlayerDetailData(player, [&game, name, forArena](const auto& card) {
+  Engine::Ref asking = Kestrel::Core::UI::UIManager::Instance().GetTopView();
+  boards->GetPlayerDetailData(player, [&game, name, forArena, asking](const auto& card) {
+    if (!asking || !asking->IsOpen()) return;  // he has gone elsewhere meanwhile
     bool showsArena = forArena || card->Data().is_robot();
     if (Modules::PvpArena::IPvpArenaModel* arena = game.GetModel<Modules::PvpArena::IPvpArenaModel>();
         arena && showsArena)

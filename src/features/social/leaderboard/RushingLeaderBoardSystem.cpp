@@ -43,6 +43,7 @@ void RushingLeaderBoardSystem::OnInit() {
       }));
   // Once also while the feature is locked: after its last day only a reward that is known opens it.
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] { FirstEntryRefreshItemsData({}); }));
+  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { Execute(); }));  // a race may have ended
 }
 
 void RushingLeaderBoardSystem::Execute() {

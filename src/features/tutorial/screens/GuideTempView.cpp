@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
+#include "engine/base/Lists.h"
 #include "engine/ui/Events.h"
 #include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/GuideEvents.h"
@@ -26,7 +27,7 @@ enum class StepPart { Dialog, Click, Tip, Arrow, Role, Image };
 bool Shows(const Cfg::GuideStep& step, StepPart part) {
   bool points = part == StepPart::Click || part == StepPart::Arrow;
   if (points && (step.ClickTarget.empty() || step.ClickTarget.front().empty())) return false;
-  return std::ranges::find(step.Type, static_cast<int32_t>(part)) != step.Type.end();
+  return Engine::Contains(step.Type, static_cast<int32_t>(part));
 }
 
 /// The rectangle of a widget in the space of another object.

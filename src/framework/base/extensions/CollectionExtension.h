@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Errors.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 
 /// What lists and maps lack by themselves. Random choices come from the generator that the game shares.
@@ -18,7 +19,7 @@ bool HasIndex(const List& list, int64_t index) {
 /// False when the list holds the value already.
 template <class T>
 bool AddUnique(std::vector<T>& list, const std::type_identity_t<T>& value) {
-  if (std::ranges::find(list, value) != list.end()) return false;
+  if (Engine::Contains(list, value)) return false;
   list.push_back(value);
   return true;
 }

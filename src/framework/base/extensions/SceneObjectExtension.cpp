@@ -1,5 +1,6 @@
 #include "framework/base/extensions/SceneObjectExtension.h"
 
+#include "engine/base/Lists.h"
 #include "engine/core/ComponentType.h"
 
 namespace Kestrel::Core::Extensions {
@@ -44,7 +45,7 @@ std::vector<SceneObject*> GetDescendants(const SceneObject& object, const std::f
     if (!except || !except(*child)) all.push_back(child);
   for (SceneObject* child : std::vector(all)) {
     auto below = GetDescendants(*child, except);
-    all.insert(all.end(), below.begin(), below.end());
+    Engine::Append(all, below);
   }
   return all;
 }

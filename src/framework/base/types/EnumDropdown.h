@@ -27,7 +27,7 @@ class EnumDropdown : public Engine::Component {
 
   void SetValue(Enum value) {
     const auto& values = Engine::EnumValues<Enum>();
-    auto found = std::find(values.begin(), values.end(), value);
+    auto found = std::ranges::find(values, value);
     if (found != values.end()) dropdown->SetValue(static_cast<int>(found - values.begin()));
   }
 

@@ -1,5 +1,7 @@
 #include "framework/services/animation/SpriteAnimator.h"
 
+#include "engine/base/Lists.h"
+
 using Kestrel::Core::Components::Animation::SpriteList;
 
 bool Engine::Attribute<SpriteList>::Parse(std::string_view text, SpriteList& value) {
@@ -50,7 +52,7 @@ FrameAnimator::FrameAnimator(std::vector<Clip> clips) : clips_(std::move(clips))
 }
 
 void FrameAnimator::SetChildren(std::vector<FrameAnimator*> children) {
-  if (std::ranges::find(children, this) != children.end())
+  if (Engine::Contains(children, this))
     throw Engine::InvalidOperationError(
         "The list of children cannot contain the parent animator. This would cause an infinite loop");
   children_ = std::move(children);

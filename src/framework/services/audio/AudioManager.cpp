@@ -1,5 +1,6 @@
 #include "framework/services/audio/AudioManager.h"
 
+#include "engine/base/Lists.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
 #include "framework/services/resources/ResManager.h"
@@ -333,8 +334,7 @@ Engine::Task<ClipRef> AudioManager::LoadClip(AudioLoadType loadType, std::string
 }
 
 void AudioManager::AddToPlaylist(PlayListItem item) {
-  if (item.clip && std::ranges::find(playlist_, item.clip, &PlayListItem::clip) == playlist_.end())
-    playlist_.push_back(std::move(item));
+  if (item.clip && !Engine::Contains(playlist_, item.clip, &PlayListItem::clip)) playlist_.push_back(std::move(item));
 }
 
 ClipRef AudioManager::GetClipFromPlaylist(std::string_view clipName) const {

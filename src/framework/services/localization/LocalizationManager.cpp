@@ -6,6 +6,7 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "engine/window/Window.h"
 
 namespace Kestrel::Core::Localization::Runtime {
@@ -61,7 +62,7 @@ void LocalizationManager::OnSingletonInit() {
 }
 
 void LocalizationManager::ChangeLanguage(const std::string& language) {
-  const std::string& offered = std::ranges::find(languages, language) == languages.end() ? defaultLanguage : language;
+  const std::string& offered = Engine::Contains(languages, language) ? language : defaultLanguage;
   if (offered == currentLanguage_) return;
   currentLanguage_ = offered;
   texts_ = LoadLanguageFile(Engine::Format(path, currentLanguage_));

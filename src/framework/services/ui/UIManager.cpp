@@ -4,6 +4,7 @@
 #include <ranges>
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Lists.h"
 #include "engine/core/Scenes.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Widgets.h"
@@ -194,7 +195,7 @@ Engine::Task<> UIManager::AddView(ViewPtr view) {
   const UIView& shown = *view;
   auto& views = opened_[typeid(shown)];
   std::erase_if(views, [](const ViewPtr& other) { return !other->ViewObject(); });
-  if (std::find(views.begin(), views.end(), view) == views.end()) views.push_back(view);
+  if (!Engine::Contains(views, view)) views.push_back(view);
   view->open_ = true;
   Engine::Ref<UIView> formerTop = GetTopView();
   ProcessViewLogic(*view);
@@ -255,7 +256,7 @@ void UIManager::RemoveView(UIView& view, bool immediately) {
     for (const ViewPtr& other : std::exchange(cache, {}))
       if (other != keep) other->Dispose(true);
   }
-  if (std::find(cache.begin(), cache.end(), keep) == cache.end()) cache.push_back(keep);
+  if (!Engine::Contains(cache, keep)) cache.push_back(keep);
   view.parent_ = {};
   Place(view);  // or it would go with the screen that it was a part of
 
@@ -297,7 +298,7 @@ bool UIManager::CloseView(std::type_index type, bool immediately) {
   if (type == typeid(UIView)) return false;
   if (auto loading = opening_.find(type); loading != opening_.end()) loading->second->closedWhileLoading_ = true;
   std::vector<ViewPtr> views = opened_[type];
-  if (immediately) views.insert(views.end(), closed_[type].begin(), closed_[type].end());
+  if (immediately) Engine::Append(views, closed_[type]);
   for (auto view = views.rbegin(); view != views.rend(); ++view) (*view)->Close(immediately);
   return true;
 }
@@ -360,7 +361,7 @@ void UIManager::Sort() {
   for (auto& [type, views] : opened_)
     for (const ViewPtr& view : views)
       if (view->Controller() && !view->Controller()->ignoreThisView) sorted_.emplace_back(view.get());
-  std::sort(sorted_.begin(), sorted_.end(), [](auto& a, auto& b) {
+  std::ranges::sort(sorted_, [](auto& a, auto& b) {
     return std::pair(a->sortingLayer_, a->sortingOrder_) > std::pair(b->sortingLayer_, b->sortingOrder_);
   });
 }

@@ -4,12 +4,12 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/schedule/TaskScheduler.h"
-#include "net/transport/Session.h"
+#include "net/transport/ApiManager.h"
 
 namespace App::Runtime {
 
 void SwitchAccountManager::ClearData() {
-  Kestrel::App::Api::EndSession();  // late answers would fill in again what is cleared now
+  Kestrel::App::Api::ApiManager::EndSession();  // late answers would fill in again what is cleared now
   for (IClearData* holder : GameArchitecture::Interface().GetInstancesByType<IClearData>()) {
     try {
       holder->ClearData();
@@ -19,7 +19,7 @@ void SwitchAccountManager::ClearData() {
   }
   // The main scene adds the tasks anew.
   if (Modules::TaskScheduler::HasInstance()) Modules::TaskScheduler::Instance().ClearData();
-  Kestrel::App::Api::EndSession();  // nor is anything asked because of what was cleared
+  Kestrel::App::Api::ApiManager::EndSession();  // nor is anything asked because of what was cleared
 }
 
 void SwitchAccountManager::SwitchAccout() {

@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 
 namespace App::Runtime {
@@ -93,8 +94,7 @@ std::string AttrCtrl::Info() const {
 
 AllAttrsCtrl AllAttrsCtrl::WithAllAttrs() {
   std::vector<const AttrCfg*> rows;
-  if (const auto& tables = ConfigManager::Tables())
-    for (const AttrCfg& row : tables->TbAttr.DataList()) rows.push_back(&row);
+  for (const AttrCfg& row : RowsOf(&Cfg::Tables::TbAttr)) rows.push_back(&row);
   AllAttrsCtrl attrs;
   attrs.Init(rows);
   return attrs;
@@ -224,9 +224,8 @@ std::string AllAttrsCtrl::GetAllAttrInfo() const {
 
 std::vector<const Cfg::Role::AttrCfg*> AllAttrsCtrl::GetAttrKeyListByType(Cfg::Role::BattleAttrType type) {
   std::vector<const AttrCfg*> rows;
-  if (const auto& tables = ConfigManager::Tables())
-    for (const AttrCfg& row : tables->TbAttr.DataList())
-      if (std::ranges::find(row.Belong, type) != row.Belong.end()) rows.push_back(&row);
+  for (const AttrCfg& row : RowsOf(&Cfg::Tables::TbAttr))
+    if (Engine::Contains(row.Belong, type)) rows.push_back(&row);
   return rows;
 }
 

@@ -6,6 +6,7 @@
 #include "config/Tables.h"
 #include "config/units/Defenses.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Loop.h"
 #include "features/heroes/IHeroModel.h"
@@ -58,7 +59,7 @@ void AttrSystem::OnInit() {
 
 void AttrSystem::RegisterAttrContainer(IAttrContainer& container) {
   SystemType type = container.SystemType();
-  if (std::ranges::find(containers_, type, &std::pair<SystemType, IAttrContainer*>::first) == containers_.end()) {
+  if (!Engine::Contains(containers_, type, &std::pair<SystemType, IAttrContainer*>::first)) {
     containers_.emplace_back(type, &container);
     return;
   }

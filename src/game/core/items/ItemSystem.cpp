@@ -21,9 +21,7 @@ using Kestrel::App::Stats::StatsService;
 
 namespace {
 
-std::span<const ItemCfg> Catalogue() {
-  return ConfigManager::Tables() ? ConfigManager::Tables()->Item.DataList() : std::span<const ItemCfg>();
-}
+std::span<const ItemCfg> Catalogue() { return RowsOf(&Cfg::Tables::Item); }
 
 ItemData ToData(const Protobuf::ItemInfoData& from) {
   return {from.item_sid(), from.id(), from.num(), from.monitor_change(), from.change_type(), from.reason()};
@@ -135,9 +133,7 @@ Engine::Subscription ItemSystem::RegisterOnValueChangedWithInitValue(ItemType ty
   return token;
 }
 
-const ItemCfg* ItemSystem::GetCfg(int32_t itemId) const {
-  return ConfigManager::Tables() ? ConfigManager::Tables()->Item.GetOrDefault(itemId) : nullptr;
-}
+const ItemCfg* ItemSystem::GetCfg(int32_t itemId) const { return FindRow(&Cfg::Tables::Item, itemId); }
 
 const ItemCfg* ItemSystem::GetCfg(ItemType type) const {
   auto items = Catalogue();

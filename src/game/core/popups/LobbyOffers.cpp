@@ -1,6 +1,7 @@
 #include "game/core/popups/LobbyOffers.h"
 
 #include "engine/core/Loop.h"
+#include "engine/ui/ClickWork.h"
 #include "framework/services/ui/UIManager.h"
 
 namespace App::Runtime::Modules {
@@ -21,11 +22,16 @@ const Kestrel::Core::UI::UIView* Lobby() {
 
 bool LobbyOffers::MayOffer() {
   const auto* lobby = Lobby();
-  return lobby && lobby->SortingOrder() != PlaceOfLastOffer();
+  return lobby && lobby->SortingOrder() != PlaceOfLastOffer() && !MayLeave();
 }
 
 void LobbyOffers::Note() {
   if (const auto* lobby = Lobby()) PlaceOfLastOffer() = lobby->SortingOrder();
+}
+
+bool LobbyOffers::MayLeave() {
+  const auto& work = Engine::ClickWork::Current();
+  return work.started > work.ended;
 }
 
 }  // namespace App::Runtime::Modules

@@ -2,6 +2,7 @@
 
 #include "config/Features.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
@@ -57,7 +58,7 @@ void ViewUtility::CloseView(std::string_view viewName) {
 
 bool ViewUtility::IsInMenu(std::string_view viewName) {
   const Cfg::FeatureCfg* feature = FeatureOf(viewName);
-  return feature && std::ranges::find(MenuFeatureTypes, feature->Type) != MenuFeatureTypes.end();
+  return feature && Engine::Contains(MenuFeatureTypes, feature->Type);
 }
 
 bool ViewUtility::IsInMenu(const Kestrel::Core::UI::UIView& view) {

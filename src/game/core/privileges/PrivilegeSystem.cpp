@@ -24,7 +24,6 @@ using Cfg::Privilege::PrivilegeDetail;
 using Cfg::Privilege::PrivilegeDetailNum;
 using Helper::StaticHelper;
 using Kestrel::App::Api::Reply;
-using Kestrel::App::Config::ConfigManager;
 using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
@@ -42,9 +41,7 @@ int32_t Sum(const std::vector<std::shared_ptr<const PrivilegeDetail>>& details) 
 bool Grants(const PrivilegeCfg& level, int32_t kind) {
   return std::ranges::any_of(level.Privileges, [kind](const auto& detail) { return detail->GetTypeId() == kind; });
 }
-std::span<const PrivilegeCfg> Levels() {
-  return ConfigManager::Tables() ? ConfigManager::Tables()->TbPrivilege.DataList() : std::span<const PrivilegeCfg>();
-}
+std::span<const PrivilegeCfg> Levels() { return RowsOf(&Cfg::Tables::TbPrivilege); }
 
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "framework/base/utils/RandomUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -68,7 +69,7 @@ std::vector<ItemExtend> RandomSystem::AddRandomItem(
                                  : GetSystem<IItemSystem>()->GetCfg(replaceId));
     if (replaceNum > 0) --replaceNum;
   }
-  items.insert(items.end(), given.begin(), given.end());
+  Engine::Append(items, given);
   return Helper::StaticHelper::CombineItemExtendList(items);
 }
 

@@ -1,6 +1,7 @@
 #include "game/core/tasks/TaskSystem.h"
 
 #include "config/Enumerations.h"
+#include "engine/base/Lists.h"
 #include "engine/core/Loop.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/IPlatform.h"
@@ -75,8 +76,7 @@ const Jump* FindJump(int32_t goal) {
       {{TypeId<CumulativeRecharge>}, "GiftPackView", FeatureType::GiftPack, "礼包未开放，无法跳转"},
       {{TypeId<LotteryTower>}, "DefenseTowerView", FeatureType::DefenseTower, "防御塔未开放，无法跳转"},
   };
-  auto jump =
-      std::ranges::find_if(jumps, [goal](const Jump& jump) { return std::ranges::count(jump.goals, goal) > 0; });
+  auto jump = std::ranges::find_if(jumps, [goal](const Jump& jump) { return Engine::Contains(jump.goals, goal); });
   return jump == jumps.end() ? nullptr : &*jump;
 }
 

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/TextLanguages.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Lists.h"
 #include "engine/base/NumberMarks.h"
 #include "engine/draw/Letters.h"
 #include "engine/draw/Text.h"
@@ -120,7 +121,7 @@ void LocalModel::ChangeFont(LanguageType language) {
     if (address.empty()) continue;
     try {
       auto font = Engine::Assets::Current().LoadNow<Engine::Font>(address);
-      if (std::ranges::find(fonts, font) == fonts.end()) fonts.push_back(std::move(font));
+      if (!Engine::Contains(fonts, font)) fonts.push_back(std::move(font));
     } catch (const Engine::AssetError& error) {
       Engine::Log::Exception(error, "font");
     }

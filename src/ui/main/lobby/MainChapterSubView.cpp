@@ -11,6 +11,7 @@
 #include "features/heroes/HeroEvents.h"
 #include "features/heroes/IHeroModel.h"
 #include "features/social/chat/IGameChatSystem.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/chapters/IChapterModel.h"
@@ -25,6 +26,7 @@
 #include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
+#include "ui/main/lobby/MainView.h"
 #include "ui/main/tips/WordEntryTipsView.h"
 
 namespace App::Runtime::View {
@@ -218,7 +220,10 @@ void MainChapterSubView::OnClickBtnIdleEarnings() {
 }
 
 void MainChapterSubView::GameChatBtn() {
-  auto open = [] { ViewUtility::OpenView("GameChatView", GameChatViewParam{}).Forget(); };
+  auto open = [] {
+    if (UIManager::Instance().GetViews(typeid(MainView)).empty()) return;  // he has gone elsewhere meanwhile
+    ViewUtility::OpenView("GameChatView", GameChatViewParam{}).Forget();
+  };
   if (auto chat = GetSystem<Modules::IGameChatSystem>())
     chat->GetNewData(open);
   else

@@ -29,6 +29,8 @@ struct DragonTest : PlayerTest {
 };
 
 TEST_F(DragonTest, TwoBattlesADay) {
+  auto forget = [] { dynamic_cast<IClearData&>(Dragon()).ClearData(); };
+  forget();  // what the login has told
   int ready = 0;
   for (int i = 0; i < 2; ++i) Hunt().GetReady([&] { ++ready; });
   EXPECT_EQ(ready, 0);
@@ -52,13 +54,16 @@ TEST_F(DragonTest, TwoBattlesADay) {
   EXPECT_FALSE(Fight());
   EXPECT_EQ(Toasts(), "今日挑战次数已用完");
   EXPECT_FALSE(Hunt().IsCanChallenge());
+  forget();
+  Enter();
+  EXPECT_FALSE(Hunt().IsCanChallenge()) << "nor after a new start";
 
   now += 24 * 3600;  // the game is left open over night
   Settle();
   EXPECT_FALSE(Dragon().IsReady());
   EXPECT_TRUE(Fight());
   EXPECT_EQ(Dragon().GetChallengeTimes(), 3);
-  dynamic_cast<IClearData&>(Dragon()).ClearData();
+  forget();
   EXPECT_FALSE(Dragon().IsReady()) << "the next account has its own";
 }
 

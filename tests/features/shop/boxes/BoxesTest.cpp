@@ -74,8 +74,11 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   Tap(*Find<ShopLotterySuccessView>()->Ui().btnSkip);
   Step(0.1);
   EXPECT_TRUE(Find<ShopLotterySuccessView>()->Ui().footer->IsActive()) << "one tap shows all";
-  Tap(*Find<ShopLotterySuccessView>()->Ui().LotteryAgainBtn);
-  ASSERT_TRUE(Find<ShopLotterySuccessView>()) << "a second one pays for nothing";
+  for (int tap = 0; tap < 5; ++tap) {
+    Tap(*Find<ShopLotterySuccessView>()->Ui().LotteryAgainBtn);
+    Step(0.3);
+    ASSERT_TRUE(Find<ShopLotterySuccessView>()) << "more of them pay for nothing";
+  }
 
   Find<ShopLotterySuccessView>()->Close();
   EXPECT_EQ(Panel(0).priceTen->txtCount->text, "4.2K/1K");

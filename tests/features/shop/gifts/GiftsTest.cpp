@@ -117,6 +117,9 @@ TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
   Find<GiftPackPopupView>()->Close();
   Step(1);
   EXPECT_TRUE(LobbyOffers::MayOffer());
+  Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat");
+  EXPECT_FALSE(LobbyOffers::MayOffer()) << "what he has tapped may lead into a battle";
+  Settle();
 
   Game().SendEvent<EnterGameEvent>();
   Find<MainView>()->Close();

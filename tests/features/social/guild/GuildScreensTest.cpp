@@ -298,6 +298,9 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   Press(*merchant.Ui().btnBuy);
   std::string price = std::to_string(Model().GetGuildData().XingShangInfo->Price);
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, price);
+  for (int i = 0; i < 8; ++i) Tap(*merchant.Ui().btnBuy), Step(0.25);
+  Settle();
+  EXPECT_EQ(merchant.Ui().btnBuy->name->text, price) << "whoever goes on tapping still only haggles";
   See("Haggled");
   int64_t gems = Count(Gem);
   Press(*merchant.Ui().btnBuy);
@@ -513,6 +516,16 @@ TEST_F(GuildScreensTest, WhoIsTakenInOrExpelledFindsOut) {
   EXPECT_FALSE(Find<GuildDonationPopupView>() || Find<GuildGreatHallView>());
   EXPECT_TRUE(page.Ui().joinPanel->IsActive());
   EXPECT_FALSE(Model().GuildCanApply()) << "not for an hour";
+
+  bob.Ask("api/v1/guild/LeaveGuild");
+  now += Hour;
+  Settle();
+  auto& list = *page.Ui().list;
+  int last = static_cast<int>(ListAdapter<GuildItem, GuildItemData>::On(list).Items().size()) - 1;
+  Press(*list.CellOf(last)->Get<GuildItem>()->btnJoin);
+  EXPECT_EQ(Toasts(), "公会不存在");
+  Settle();
+  EXPECT_FALSE(list.CellOf(last)) << "nobody can join it any more";
 }
 
 TEST_F(GuildScreensTest, HoursAreReadAsTheyAreMeant) {

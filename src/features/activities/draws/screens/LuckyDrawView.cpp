@@ -2,6 +2,7 @@
 
 #include "config/ItemType.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 #include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
 #include "features/activities/draws/screens/LuckyDrawRuleView.h"
@@ -176,7 +177,7 @@ Engine::Task<> LuckyDrawView::Reveal(std::vector<size_t> places) {
     if (!Ui().togSkipAnimation->IsOn()) co_await ShowAnimation(places.front());
     if (round != round_) co_return;
     auto prizes = Prizes();
-    for (size_t i = 0; i < prizes.size(); ++i) prizes[i]->SetHighlight(std::ranges::count(places, i));
+    for (size_t i = 0; i < prizes.size(); ++i) prizes[i]->SetHighlight(Engine::Contains(places, i));
     co_await Engine::RealDelay(0.5);
   } catch (...) {  // the player gets on all the same
     Engine::Log::CurrentException("showing a draw");

@@ -5,6 +5,7 @@
 #include "config/Items.h"
 #include "config/units/Artifacts.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/IArtifactModel.h"
@@ -86,7 +87,7 @@ void ArtifactView::RefreshArtifactList(int32_t id) {
     items.push_back({.ArtifactLevel = artifact.Level,
                      .ArtifactId = artifact.CfgId,
                      .ArtifactStar = artifact.Star,
-                     .IsGoIntoBattle = std::ranges::count(model.InBattleArtifacts(), artifact.CfgId) > 0,
+                     .IsGoIntoBattle = Engine::Contains(model.InBattleArtifacts(), artifact.CfgId),
                      .IsOwned = artifact.IsOwned,
                      .OnSelected = [this](int32_t chosen) { RefreshArtifactList(chosen); },
                      .IsOn = artifact.CfgId == id,
@@ -124,7 +125,7 @@ void ArtifactView::RefreshArtifactInfo(int32_t id) {
   Ui().goUpgradeGroup->SetActive(artifact->IsOwned);
   Ui().generalReachableItem->Set(artifact->Cfg->ActivationCost);
 
-  bool isInBattle = std::ranges::count(model.InBattleArtifacts(), id) > 0;
+  bool isInBattle = Engine::Contains(model.InBattleArtifacts(), id);
   Ui().btnGoIntoBattle->Object().SetActive(isInBattle || artifact->Cfg->Type == Cfg::ArtifactType::Active);
   Ui().btnGoIntoBattle->Init(isInBattle ? "下阵" : "上阵", [this, id, isInBattle] {
     if (isInBattle)

@@ -4,6 +4,7 @@
 #include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Defenses.h"
+#include "engine/ui/Events.h"
 #include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/shop/gifts/GiftPackEvents.h"
 #include "features/shop/gifts/GiftPackViewParams.h"
@@ -23,6 +24,8 @@ void CraftPage::Init() {
   craftPoolInfoBtn->Set([] { ViewUtility::OpenView("CraftRuleView").Forget(); });
   btnCraftBuy->Set(
       [] { ViewUtility::OpenView("GiftPackPopupView", GiftPackPopupViewParam{.GiftPackId = CraftGiftPack}).Forget(); });
+  btnRaffleOne->Init("打造1次", [this] { Draw(LotteryDrawType::SingleLottery); });
+  btnRaffleTen->Init("打造10次", [this] { Draw(LotteryDrawType::TenLottery); });
 }
 
 void CraftPage::Show() {
@@ -37,17 +40,12 @@ void CraftPage::Show() {
 /// After each draw: hammers may have run out, and what was held has changed.
 void CraftPage::ShowPrices() {
   const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
-  SetDraw(*btnRaffleOne, *priceOne, constant.LotteryOneCost, LotteryDrawType::SingleLottery);
-  SetDraw(*btnRaffleTen, *priceTen, constant.LotteryTenCost, LotteryDrawType::TenLottery);
-}
-
-void CraftPage::SetDraw(GeneralButton& button, PriceItem& price, const Cfg::Shop::LotteryCostItem& cost,
-                        LotteryDrawType type) {
-  price.Set(PriceOf(cost));
-  button.Init(type == LotteryDrawType::TenLottery ? "打造10次" : "打造1次", [this, type] { Draw(type); });
+  priceOne->Set(PriceOf(constant.LotteryOneCost));
+  priceTen->Set(PriceOf(constant.LotteryTenCost));
 }
 
 void CraftPage::Draw(LotteryDrawType type) {
+  if (Engine::PointerEvents::Current().IsTappingOn()) return;
   const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
   const auto& cost = type == LotteryDrawType::TenLottery ? constant.LotteryTenCost : constant.LotteryOneCost;
   const IItemSystem& items = *GetSystem<IItemSystem>();

@@ -25,8 +25,6 @@ class CraftPage : public Engine::Component, public GameController {
   void Show();
 
  private:
-  void SetDraw(GeneralButton& button, PriceItem& price, const Cfg::Shop::LotteryCostItem& cost,
-               Cfg::Shop::LotteryDrawType type);
   void Draw(Cfg::Shop::LotteryDrawType type);
   void ShowPrices();
 };

@@ -3,7 +3,6 @@
 #include "config/Enumerations.h"
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
-#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -35,10 +34,18 @@ void StoneQuickDisassembleView::OnCreate() {
 }
 
 void StoneQuickDisassembleView::OnShow() {
+  const auto& model = *GetModel<Modules::IDefenseTowerModel>();
+  stones_.clear();
+  for (const auto* stone :
+       Params().IsStudying ? model.GetAllStoneInResearch() : model.GetAllUnWearDefensiveTowerStone())
+    if (const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(stone->CfgId))
+      stones_[item->Quality].push_back(*stone);
   chosen_.clear();
   for (const Choice& choice : Choices) {
     bool on = Engine::Preferences::Current().GetInt(choice.key) == 1;
-    (Ui().*choice.toggle)->SetOnSilently(on);
+    Engine::Toggle& toggle = *(Ui().*choice.toggle);
+    toggle.SetOnSilently(on);
+    toggle.Object().Find("count")->Get<Engine::Text>()->text = fmt::format("x{}", stones_[choice.quality].size());
     if (on) chosen_.insert(choice.quality);
   }
 }
@@ -69,24 +76,14 @@ void StoneQuickDisassembleView::Choose(const Choice& choice, bool on) {
     chosen_.erase(choice.quality);
 }
 
-std::vector<const Modules::DefensiveTowerStone*> StoneQuickDisassembleView::ChosenStones() const {
-  const auto& model = *GetModel<Modules::IDefenseTowerModel>();
-  auto stones = Params().IsStudying ? model.GetAllStoneInResearch() : model.GetAllUnWearDefensiveTowerStone();
-  std::vector<const Modules::DefensiveTowerStone*> chosen;
-  for (QualityType quality : chosen_)
-    for (const auto* stone : stones)
-      if (const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(stone->CfgId); item && item->Quality == quality)
-        chosen.push_back(stone);
-  return chosen;
-}
-
 void StoneQuickDisassembleView::Disassemble() {
   std::vector<int64_t> ids;
   int64_t exp = 0;
-  for (const auto* stone : ChosenStones()) {
-    ids.push_back(stone->Id);
-    exp = Engine::SaturatedAdd(exp, stone->Exp);
-  }
+  for (QualityType quality : chosen_)
+    for (const auto& stone : stones_[quality]) {
+      ids.push_back(stone.Id);
+      exp = Engine::SaturatedAdd(exp, stone.Exp);
+    }
   auto done = [studying = Params().IsStudying] {
     if (studying)
       GameArchitecture::Interface().SendEvent<Modules::RefreshStudyingEvent>();

@@ -1,14 +1,11 @@
 #pragma once
 #include <set>
 
+#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralButton.h"
-
-namespace App::Runtime::Modules {
-struct DefensiveTowerStone;
-}
 
 namespace App::Runtime::View {
 
@@ -36,9 +33,9 @@ class StoneQuickDisassembleView : public RecordScreen<StoneQuickDisassembleViewC
 
   void Change(const Choice& choice, bool on);
   void Choose(const Choice& choice, bool on);
-  std::vector<const Modules::DefensiveTowerStone*> ChosenStones() const;
   void Disassemble();
 
+  std::map<Cfg::QualityType, std::vector<Modules::DefensiveTowerStone>> stones_;  // as shown: the institute may go on
   std::set<Cfg::QualityType> chosen_;
 };
 

@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/SecretDungeonEvents.h"
@@ -47,7 +48,7 @@ void SecretMysteriousShopView::SetShopItems(int32_t pos) {
   for (int32_t id : *shop->Ids)
     if (const auto* row = Rows().SecretMysteriousShop.GetOrDefault(id))
       offers.push_back({.Cfg = std::make_shared<ShopOffer>(id, row->ExchangeItem, 1, row->ExchangeCostItem),
-                        .ExchangedCount = std::ranges::count(shop->BuyIds, id) > 0 ? 1 : 0,
+                        .ExchangedCount = Engine::Contains(shop->BuyIds, id) ? 1 : 0,
                         .Discount = row->Discount,
                         .OnClick = [this, pos, price = row->ExchangeCostItem](int32_t id) {
                           if (!GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) return TellShortage(price.Id);

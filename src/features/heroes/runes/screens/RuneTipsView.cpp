@@ -33,7 +33,9 @@ void OpenRuneTips() {
 void RuneTipsView::OnCreate() {
   Ui().togDecompose->onChanged.Add([this](bool isOn) { SendCommand(RuneDecomposeStateChangeCommand(isOn)); });
   Ui().btnDress->Init([this] { OnClickDress(); });
-  Ui().btnDecompose->Init([this] { SendCommand(RuneDecomposeCommand()); });
+  Ui().btnDecompose->Init([this] {
+    if (!firstLook_.IsRunning()) SendCommand(RuneDecomposeCommand());
+  });
   WhileOpen<RuneDressEvent>(*this, [this](const RuneDressEvent& event) {
     if (!event.CurRune) return Close();
     cur_ = event.CurRune;
@@ -47,6 +49,8 @@ void RuneTipsView::OnShow() {
   cur_ = Params().CurRuneDbModel;
   new_ = Params().NewRuneDbModel;
   RefreshViewInfo();
+  // Who still taps for the last one would lose a rune that he hasn't seen.
+  firstLook_ = Engine::StartTimer(0.8f, {}, {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 void RuneTipsView::RefreshViewInfo() {

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Timer.h"
 #include "features/heroes/runes/RuneDbModel.h"
 #include "features/heroes/runes/screens/RuneItem.h"
 #include "game/core/popups/PopupParams.h"
@@ -40,6 +41,7 @@ class RuneTipsView : public RecordScreen<RuneTipsViewController, RuneTipsParam>,
   void OnClickDress();
 
   std::optional<Modules::RuneDbModel> cur_, new_;
+  Engine::Timer firstLook_;
 };
 
 /// For the rune that waits for a decision.

@@ -6,6 +6,7 @@
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "features/equipment/IEquipSystem.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
@@ -100,7 +101,7 @@ void PrivilegeView::RefreshView(bool keepPosition) {
                  });
     (isNew ? rows : others).push_back({text->second, isNew});
   }
-  rows.insert(rows.end(), others.begin(), others.end());
+  Engine::Append(rows, others);
   ListAdapter<PrivilegeDetailItem, PrivilegeDetailData>::On(*Ui().PrivilegeListAdapter)
       .SetItems(std::move(rows), keepPosition);
   ShowItems(*Ui().RewardTran, GetSystem<IItemSystem>()->ToGeneralItems(level->GiftPackRewards));

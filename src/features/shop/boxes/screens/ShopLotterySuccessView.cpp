@@ -7,6 +7,7 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
 #include "engine/core/Tween.h"
+#include "engine/ui/Events.h"
 #include "features/equipment/IEquipModel.h"
 #include "features/equipment/IEquipSystem.h"
 #include "features/heroes/HeroViewParams.h"
@@ -89,9 +90,7 @@ void LotteryCard::Turn(bool atOnce) {
 
 void ShopLotterySuccessView::OnCreate() {
   Ui().CloseBtn->Init([this] { Close(); });
-  Ui().btnSkip->SetClick([this] {
-    if (!firstLook_.IsRunning()) ShowAll();
-  });
+  Ui().btnSkip->SetClick([this] { ShowAll(); });
   Ui().SkipAnimationToggle->onChanged.Add(
       [this](bool isOn) { GetSystem<IShopLotterySystem>()->IsSkipAnimation = isOn; });
 }
@@ -140,6 +139,7 @@ void ShopLotterySuccessView::OnShow() {
   Ui().LotteryAgainBtn->Object().SetActive(cost.has_value());
   if (cost) Ui().price->Set(*cost);
   Ui().LotteryAgainBtn->Init(isTen ? "再抽10次" : "再抽1次", [this, again = Params().Again.Run] {
+    if (Engine::PointerEvents::Current().IsTappingOn()) return;
     Close();
     again();
   });
@@ -161,11 +161,11 @@ Engine::Task<> ShopLotterySuccessView::Reveal() {
   for (auto& card : cards_) card->Object().SetActive(true);
   co_await Engine::RealDelay(0.4);
   for (size_t i = 0; i < cards_.size(); ++i) {
-    bool isBest = i + 1 == cards_.size() && i > 0;
-    if (isBest) co_await Engine::RealDelay(0.5);
+    bool isLast = i + 1 == cards_.size();
+    if (isLast && i > 0) co_await Engine::RealDelay(0.5);
     if (round != round_) co_return;
     cards_[i]->Turn(false);
-    co_await Engine::RealDelay(isBest ? 0.4 : 0.08);
+    co_await Engine::RealDelay(isLast ? 0.4 : 0.08);
     if (round != round_) co_return;
   }
   ShowAll();
@@ -178,8 +178,9 @@ void ShopLotterySuccessView::ShowAll() {
     card->Turn(true);
   }
   Ui().footer->SetActive(true);
-  // Who taps twice to see them sooner would pay for ten more.
+  // Who goes on tapping to see them sooner would pay for ten more, and again: the cover waits until he has stopped.
   Ui().btnSkip->Object().SetActive(true);
+  firstLook_.Cancel();
   firstLook_ = Engine::StartTimer(0.5f, [this] { Ui().btnSkip->Object().SetActive(false); },
                                   {.mode = Engine::TimeMode::Real, .owner = this});
 }

@@ -3,6 +3,7 @@
 #include "config/FeatureType.h"
 #include "config/economy/GiftPacks.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "features/shop/gifts/IGiftPackSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
@@ -50,7 +51,7 @@ void GiftPackView::OnShow() {
   if (isOwnPage) features_ = {{FeatureType::PreferentialGiftPack, std::string(RedDotPaths::GIFT_PACK)}};
   std::vector<FeatureType> shown;
   auto add = [&](FeatureType feature) {
-    if (std::ranges::find(shown, feature) == shown.end()) shown.push_back(feature);
+    if (!Engine::Contains(shown, feature)) shown.push_back(feature);
   };
   for (const auto& data : features_)
     if (!model.GetGiftPackUICfgs(data.FeatureType).empty()) add(data.FeatureType);

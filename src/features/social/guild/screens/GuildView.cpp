@@ -1,6 +1,7 @@
 #include "features/social/guild/screens/GuildView.h"
 
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Utf8.h"
 #include "engine/core/Timer.h"
 #include "features/social/chat/IGameChatModel.h"
@@ -49,7 +50,7 @@ void GuildItem::SetData(const GuildItemData& data) {
 
 void GuildItem::ShowButton() {
   bool isFull = guild_.MemberCount >= guild_.MaxMemberCount;
-  bool hasApplied = std::ranges::count(GetModel<IGuildModel>()->GetPersonalGuildData().ApplyGuildIds, guild_.GuildId);
+  bool hasApplied = Engine::Contains(GetModel<IGuildModel>()->GetPersonalGuildData().ApplyGuildIds, guild_.GuildId);
   btnJoin->SetBackground(hasApplied ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Green);
   btnJoin->SetInteractable(!isFull);
   if (IsTooWeak() && !isFull && !hasApplied) btnJoin->SetGrey(true);  // a click tells what they ask for

@@ -2,7 +2,8 @@
 
 #include "config/ItemType.h"
 #include "engine/base/Format.h"
-#include "engine/core/Timer.h"
+#include "engine/base/Lists.h"
+#include "engine/ui/Events.h"
 #include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
@@ -69,7 +70,7 @@ void GuildXingShangView::Refresh() {
   Ui().txtCut->text = std::to_string(sum);
   Ui().txtStartPrice->text = std::to_string(offer->ExchangeCostItem.Num);
 
-  bool hasBargained = std::ranges::count(cuts, me.PlayerId, &BargainInfo::PlayerId);
+  bool hasBargained = Engine::Contains(cuts, me.PlayerId, &BargainInfo::PlayerId);
   bool hasBought = me.XingshangBuyNum > 0;
   const auto* gem = GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gem);
   std::string price = std::to_string(guild.XingShangInfo->Price);
@@ -78,10 +79,10 @@ void GuildXingShangView::Refresh() {
                     : hasBargained ? price
                                    : "砍价",
                     [this, hasBargained] {
-                      if (hasBargained)
-                        GetSystem<IGuildSystem>()->XingShangBuy();
-                      else
+                      if (!hasBargained)
                         GetSystem<IGuildSystem>()->XingShangBargain();
+                      else if (!Engine::PointerEvents::Current().IsTappingOn())
+                        GetSystem<IGuildSystem>()->XingShangBuy();
                     });
   Ui().btnBuy->ActiveIcon(hasBargained && !hasBought);
   Ui().btnBuy->SetInteractable(!hasBought);
