@@ -139,7 +139,7 @@ struct Server::Parts {
       return isAgain ? std::nullopt : std::optional(CarryOut(from, path));
     LastAnswer& last = session->second;
     if (*number == last.number) return last.body;
-    if (*number < last.number || (isAgain && last.number && *number > last.number + 1)) return {};
+    if (*number < last.number) return {};
     last = {token, *number, CarryOut(from, path)};
     return last.body;
   }

@@ -24,7 +24,6 @@ using Cfg::EquipPartType;
 using Cfg::QualityType;
 using Cfg::Equip::EquipItemCfg;
 using Kestrel::Protobuf::ErrorCode;
-using Simples = std::vector<Cfg::item::Simple>;
 
 struct Secondary {
   int32_t type = 0;
@@ -263,7 +262,7 @@ void Lock(Call& call) {
 
 void Decompose(Call& call) {
   Equipment& mine = call.My<Equipment>();
-  Simples gains;
+  Items gains;
   for (int64_t id : call.Get<G::EquipDecomposeRequest>().equip_ids()) {
     const Piece& piece = Owned(call, id);
     if (piece.isLocked) throw Refusal("装备已锁定，不能分解");
@@ -364,7 +363,7 @@ void Wash(Call& call) {
   Piece& piece = Owned(call, call.Get<G::EquipWashRequest>().equip_id());
   int64_t locked = std::ranges::count(piece.attributes, true, &Secondary::isLocked);
   if (locked == std::ssize(piece.attributes)) throw Refusal("未选择洗练词条");
-  Simples cost = Rules::WashCost(call.tables, RowOf(call, piece).Step, locked);
+  Items cost = Rules::WashCost(call.tables, RowOf(call, piece).Step, locked);
   call.Pay(cost);
   piece.washCost += static_cast<int32_t>(cost.at(0).Num);
   for (Secondary& attribute : piece.attributes)
@@ -478,8 +477,8 @@ void CheckBag(const Call& call) {
   if (Room(call) < 1) throw Refusal("装备背包已满请清理后再试", ErrorCode::ReachedLimit);
 }
 
-Simples DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries) {
-  Simples drawn;
+Items DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries) {
+  Items drawn;
   if (!pool || pool->EquipPool.empty() || Room(call) < 1) return drawn;  // a last load may exceed the limit
   for (int64_t i = 0; i < tries; ++i) {
     if (Chance() >= pool->Probability) continue;

@@ -10,7 +10,7 @@ void CheckBag(const Call& call);
 void CheckBagFor(const Call& call, int32_t item);
 
 /// What chapters drop beside their other rewards: each of so many tries may bring a piece, unless the bag is full.
-std::vector<Cfg::item::Simple> DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries);
+Items DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries);
 
 /// All of it: also for those who missed the answer that told of the last pieces.
 void TellEquipment(Call& call);

@@ -434,8 +434,7 @@ bool Allows(const Call& call, int32_t rank, GuildRankPermission permission) {
 std::vector<int64_t> GuildsOf(const Call& call) {
   std::vector<int64_t> all;
   for (int64_t i = 1; i <= int64_t{RobotGuilds}; ++i) all.push_back(call.world * PerWorld + i);
-  const auto& founded = call.Shared<FoundedGuilds>().guilds;
-  Append(all, founded);
+  Append(all, call.Shared<FoundedGuilds>().guilds);
   return all;
 }
 
