@@ -87,7 +87,7 @@ class RowCheck {
       if (object->empty())
         Add("{} is empty", field);
       else if (isHalf && field != "StepList")  // there an id ends the list
-        Add("{} says nothing but {}", field, object->begin()->key());
+        Add("{} says nothing but {}", field, std::string_view(object->begin()->key()));
       else if (number && number->to_number<double>() < 0)
         Add("{} has a Num below 0", field);
       for (const auto& inner : *object) Look(inner.value(), inner.key());
