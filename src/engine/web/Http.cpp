@@ -75,12 +75,12 @@ struct Exchange {
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.idleLimit));
     set(CURLOPT_MAXAGE_CONN, 5L);  // seconds: libcurl takes the oldest one, which the server may be closing
     if (request.method != "GET") {
-      if (!request.reusesConnection || request.body.empty()) set(CURLOPT_FRESH_CONNECT, 1L);
       set(CURLOPT_POST, 1L);
       set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
       set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
       // libcurl repeats a request when the connection of an earlier one turns out to be dead, even if the server has
-      // carried it out. It can't when it gets the body only once.
+      // carried it out. It can't when there is a body that it gets only once.
+      if (!request.reusesConnection || request.body.empty()) set(CURLOPT_FRESH_CONNECT, 1L);
       set(CURLOPT_READFUNCTION, &OnBody);
       set(CURLOPT_READDATA, this);
       headers = curl_slist_append(headers, "Expect:");
