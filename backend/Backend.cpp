@@ -50,6 +50,11 @@ std::string NewToken() {
   return token;
 }
 
+/// Whose token it is, if it is one of ours.
+int64_t AccountOf(const std::string& token) {
+  return Engine::ParseNumber<int64_t>(token.substr(0, token.find('-'))).value_or(0);
+}
+
 /// Who a token stands for, from the login on. Kept, so that a player goes on after the server was started anew.
 struct Session {
   std::string tokenHash;
@@ -88,7 +93,7 @@ struct Server::Parts {
   Folder folder{options.players};
   Store store{folder.Path(), options.clock()};
   Features features = AllFeatures(options);
-  std::map<std::string, LastAnswer> answered;  // by account, since its last login
+  std::map<int64_t, LastAnswer> answered;  // by account, since its last login
   std::string address;
   Web http{options.port, store};  // the last: it ends before what it answers with
 
@@ -134,7 +139,7 @@ struct Server::Parts {
     if (!isAgain && from.method() != verb::post) return Look(path);
 
     auto number = Engine::ParseNumber<int64_t>(from["Request-Number"]);
-    auto session = answered.find(token.substr(0, token.find('-')));
+    auto session = answered.find(AccountOf(token));
     if (!number || session == answered.end() || session->second.token != token)
       return isAgain ? std::nullopt : std::optional(CarryOut(from, path));
     LastAnswer& last = session->second;
@@ -192,7 +197,7 @@ struct Server::Parts {
   }
 
   void Run(const Handler& handler, const std::string& token, Call& call) try {
-    if (Account* account = store.Find(Engine::ParseNumber<int64_t>(token.substr(0, token.find('-'))).value_or(0))) {
+    if (Account* account = store.Find(AccountOf(token))) {
       const auto& all = account->Get<Sessions>().sessions;
       auto known = std::ranges::find(all, HashOf(token), &Session::tokenHash);
       if (known != all.end()) {
@@ -231,7 +236,7 @@ struct Server::Parts {
     auto& all = store.Find(login.user_id())->Get<Sessions>().sessions;
     if (all.size() >= most) all.erase(all.begin());
     all.push_back({HashOf(token), 0});
-    answered[std::to_string(login.user_id())] = {.token = token};
+    answered[login.user_id()] = {.token = token};
     login.mutable_token_data()->set_access_token(token);
   }
 };

@@ -95,7 +95,7 @@ const EquipItemCfg& PieceRow(const Call& call, int32_t step, QualityType quality
   throw Refusal("There is no such equipment.");
 }
 
-EquipPartType AnyPart() { return static_cast<EquipPartType>(std::min(static_cast<int32_t>(Chance() * 6), 5)); }
+EquipPartType AnyPart() { return static_cast<EquipPartType>(AnyOf(6)); }
 
 // --- Telling
 

@@ -6,6 +6,7 @@
 #include "Templates.h"
 #include "config/Tables.h"
 #include "config/battle/ImpactNames.h"
+#include "engine/base/Lists.h"
 
 namespace Pack {
 namespace {
@@ -56,8 +57,7 @@ class RowCheck {
       if (table.table == "SkillImpact") {
         const auto* name = fields.if_contains("LogicName");
         std::string_view impact = name ? std::string_view(name->as_string()) : "";
-        if (std::ranges::find(Cfg::ImpactNames, impact) == std::end(Cfg::ImpactNames))
-          Add("there is no impact {}", impact);
+        if (!Engine::Contains(Cfg::ImpactNames, impact)) Add("there is no impact {}", impact);
       }
       Look(row.value, "the row");
     }

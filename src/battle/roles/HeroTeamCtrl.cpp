@@ -8,7 +8,6 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/battle/Jokers.h"
-#include "engine/base/Lists.h"
 #include "engine/draw/SceneDrawables.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/GameArchitecture.h"

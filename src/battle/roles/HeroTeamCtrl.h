@@ -3,6 +3,7 @@
 
 #include "battle/core/Battle.h"
 #include "battle/roles/BattleHero.h"
+#include "engine/base/Lists.h"
 #include "framework/base/architecture/Architecture.h"
 
 namespace Game::Runtime::System::Battle {
@@ -28,9 +29,7 @@ class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
   static constexpr float GetInitMoveDir() { return Engine::Pi; }
   static constexpr bool GetIsEnemyTeam() { return false; }
   /// Skills that somebody brings along. They are cast with those that last, until the battle is left.
-  void AddToCarrySkillDataList(const std::vector<int32_t>& skills) {
-    carrySkills_.insert(carrySkills_.end(), skills.begin(), skills.end());
-  }
+  void AddToCarrySkillDataList(const std::vector<int32_t>& skills) { Engine::Append(carrySkills_, skills); }
   void ClearCarrySkillData() { carrySkills_.clear(); }
   /// By the place on the wall, from the left.
   static Engine::Vector2 GetHeroPos(int showIndex);
