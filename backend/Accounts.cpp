@@ -15,7 +15,7 @@
 #include "platform/notices.pb.h"
 #include "platform/versions.pb.h"
 
-/// Versions, logins, worlds, notices: what a client asks before it plays.
+/// Versions, logins, worlds and notices: everything that a client requests before playing.
 namespace Backend {
 
 namespace {
@@ -39,7 +39,7 @@ struct Worlds {
 };
 BOOST_DESCRIBE_STRUCT(Worlds, (), (last, entered))
 
-/// What the channel says of who logs in.
+/// The channel's data about whoever logs in.
 struct AuthData {
   std::string uid, username, auth, channelCode;
 };
@@ -55,7 +55,9 @@ void GetVersion(Call& call) {
 void Login(Call& call) {
   const auto& request = call.Get<P::LoginReq>();
   auto data = Engine::Json::TryRead<AuthData>(request.auth_data());
-  if (!data || data->uid.empty() || data->auth.empty()) throw Refusal("The channel has not confirmed the login.");
+  constexpr size_t longestName = 100;
+  if (!data || data->uid.empty() || data->uid.size() > longestName || data->auth.empty())
+    throw Refusal("The channel has not confirmed the login.");
   Account* account = call.store.Find(data->uid);
   bool isNew = !account;
   if (isNew) account = &call.store.Add({.createdAt = call.now, .name = data->uid, .secretHash = HashOf(data->auth)});

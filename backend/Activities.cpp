@@ -8,7 +8,7 @@
 #include "config/Tables.h"
 #include "game/activity_records.pb.h"
 
-/// Operation activities: when each is on for a player. Their kinds have files of their own.
+/// Operation activities, and when each of them is open to a player. Each kind has a file of its own.
 namespace Backend {
 namespace {
 
@@ -17,9 +17,9 @@ using Cfg::OperationActivityCfg;
 
 struct Activities {
   static constexpr std::string_view Record = "activities";
-  std::map<int32_t, int64_t> running;  // since when those are on that are, by id
-  std::map<int32_t, int32_t> reached;  // what tasks ask for: how far the player is, by kind of goal
-  bool changed = false;                // since the client was told
+  std::map<int32_t, int64_t> running;  // the open activities, and since when each of them is open
+  std::map<int32_t, int32_t> reached;  // the best value reached so far, by type of task condition
+  bool changed = false;                // something has changed since the client was last informed
 };
 BOOST_DESCRIBE_STRUCT(Activities, (), (running, reached, changed))
 
@@ -35,7 +35,7 @@ const ActivityKind* KindOf(const Call& call, const OperationActivityCfg& row) {
   return kind == call.features.activities.end() ? nullptr : &kind->second;
 }
 
-/// Opens and closes what time has.
+/// Opens and closes activities whose time has come.
 void Refresh(Call& call) {
   auto& mine = call.My<Activities>();
   for (const auto& row : call.tables.OperationActivity.DataList()) {

@@ -12,7 +12,7 @@ namespace {
 namespace P = Kestrel::Protobuf;
 namespace fs = std::filesystem;
 
-/// Of the account's newest archive; its bytes lie in a file of their own.
+/// Describes the account's latest archive; its bytes are in a file of their own.
 struct Archive {
   static constexpr std::string_view Record = "archive";
   int32_t progress = 0;
@@ -21,7 +21,7 @@ struct Archive {
 BOOST_DESCRIBE_STRUCT(Archive, (), (progress, hash))
 
 std::string FileOf(const Call& call, const std::string& hash) {
-  return fmt::format("{}-{}", call.account->id, hash);  // the hash of enciphered bytes cannot be guessed
+  return fmt::format("{}-{}", call.account->id, hash);  // the hash of encrypted bytes cannot be guessed
 }
 
 void CheckOwner(const Call& call, int64_t userId) {
@@ -47,7 +47,7 @@ void Upload(Call& call) {
   if (request.progress() <= archive.progress) throw Refusal("There is a newer archive.");
   fs::path folder = call.store.Folder() + "/archives", made = folder / FileOf(call, request.hash());
   Engine::WriteFile(made, std::string_view(request.data()));
-  // The former one goes with the next upload, when nothing can name it any more.
+  // Keeps the previous archive until the next upload, as the stored record may still refer to it.
   for (const auto& file : fs::directory_iterator(folder)) {
     std::string name = file.path().filename();
     if (name.starts_with(FileOf(call, "")) && file.path() != made && name != FileOf(call, archive.hash))

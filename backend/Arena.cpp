@@ -9,20 +9,21 @@
 #include "Unlocks.h"
 #include "Words.h"
 #include "config/Enumerations.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/battle/Enemies.h"
 #include "config/economy/Tasks.h"
 #include "game/arena.pb.h"
 
-/// Players fight each other's line-ups. Scores stand on a board among those of robots.
+/// Players fight against each other's line-ups. Their scores are ranked along with those of robots.
 namespace Backend {
 namespace {
 
 namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
 
-constexpr int32_t FirstScore = 880;  // below all robots
+constexpr int32_t FirstScore = 880;  // below that of all robots
 constexpr size_t MostReports = 20;
 
 struct Report {
@@ -35,12 +36,12 @@ BOOST_DESCRIBE_STRUCT(Report, (), (attacker, time, change, name, portrait, frame
 
 struct Arena {
   static constexpr std::string_view Record = "arena";
-  std::vector<int32_t> lineup, opponents;  // by id; by place
-  std::vector<Report> reports;             // the latest first
+  std::vector<int32_t> lineup, opponents;  // ids of enemies; ranks
+  std::vector<Report> reports;             // latest first
   Battle fight;
-  int64_t opponent = 0;        // whom it is against
-  int32_t win = 0, lose = 0;   // what it brings
-  bool isRefreshFree = false;  // once after each result
+  int64_t opponent = 0;        // the opponent's player
+  int32_t win = 0, lose = 0;   // how the score will change
+  bool isRefreshFree = false;  // allowed once after each result
   int32_t challenges = 0, ticketsBought = 0;
   std::map<int32_t, int32_t> exchanged;  // by row of the shop
 };
@@ -56,13 +57,13 @@ int32_t ScoreOf(const Call& call, int64_t player) {
   return score > 0 ? static_cast<int32_t>(score) : FirstScore;
 }
 
-/// How likely one with this score wins.
+/// The probability that the first of two players wins, by their scores.
 double Expected(int32_t mine, int32_t other) {
   constexpr double scale = 400;
   return 1 / (1 + std::pow(10, (other - mine) / scale));
 }
 
-/// Who wins against the stronger one gains more.
+/// The change of the score. A win against a stronger opponent counts more.
 int32_t ChangeOf(int32_t mine, int32_t other, bool isWin) {
   constexpr double most = 32;
   auto change = static_cast<int32_t>(std::lround(most * ((isWin ? 1 : 0) - Expected(mine, other))));
@@ -78,7 +79,7 @@ void TellShop(const Call& call, Reply& reply) {
 void TellData(Call& call) {
   Arena& mine = call.My<Arena>();
   if (mine.lineup.empty()) mine.lineup = Setting(call).DefaultLineup;
-  if (mine.opponents.empty()) mine.opponents = {99, 96, 91};  // somebody for a new player to begin with
+  if (mine.opponents.empty()) mine.opponents = {99, 96, 91};  // opponents for a new player
   auto& reply = call.Reply<G::GetPvpArenaDataResponse>();
   reply.set_is_ready(true);
   TellPrize(call, LeaderboardType::PvpArena, reply);
@@ -141,7 +142,7 @@ void Challenge(Call& call) {
   reply.set_lose_elo_score(mine.lose);
 }
 
-/// The defender loses what the attacker wins, and reads of it.
+/// Changes the defender's score by the opposite of the attacker's change, and adds a report.
 void TellDefender(const Call& call, Account& account, Report report) {
   int64_t id = account.Get<Player>(call.world).id;
   SetScore(call, LeaderboardType::PvpArena, id, std::max(ScoreOf(call, id) + report.change, 1));
@@ -150,7 +151,8 @@ void TellDefender(const Call& call, Account& account, Report report) {
   if (reports.size() > MostReports) reports.pop_back();
 }
 
-/// Who has fought here is attacked, too, even if he plays alone: each day by a robot about as strong as he is.
+/// Makes a robot of similar strength attack each day, so that even a player who is alone on the server gets attacked.
+/// This starts with his first fight in the arena.
 void SendRobot(Call& call) {
   auto score = static_cast<int32_t>(ScoreOn(call, LeaderboardType::PvpArena, call.My<Player>().id));
   std::vector<const Cfg::PvpArenaRobotCfg*> robots;
@@ -195,7 +197,7 @@ void BuyTicket(Call& call) {
                  setting.ArenaTicket);
 }
 
-/// One ordinary enemy, two elites and a boss, all different, whom the player has won.
+/// A line-up has one ordinary enemy, two elites and a boss, all different and all owned by the player.
 void SetLineUp(Call& call) {
   const auto& request = call.Get<G::ChangeDefenseZombieLineupRequest>().zombie_lineup();
   std::vector<int32_t> lineup(request.begin(), request.end());
@@ -245,7 +247,7 @@ void AddArena(Features& all) {
   all.Add(path + "GetPvpArenaData", TellData);
   all.AddDayPrize<G::PvpArenaUpdateDayRewardResponse>(path, LeaderboardType::PvpArena);
   all.Add(path + "RefreshOpponents", PickOpponents);
-  all.Add(path + "ChallengeOpponent", Challenge);
+  all.Add(path + "ChallengeOpponent", Cfg::FeatureType::PvpArena, Challenge);
   all.Add(path + "GetReward", End);
   all.Add(path + "BuyToken", BuyTicket);
   all.Add(path + "ChangeDefenseZombieLineup", SetLineUp);

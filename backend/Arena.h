@@ -3,7 +3,7 @@
 
 namespace Backend {
 
-/// Who defends an account's player: rows of the enemy table.
+/// The enemies that defend an account's player: rows of the enemy table.
 std::vector<int32_t> LineUpOf(const Call& call, Account& account);
 
 }  // namespace Backend

@@ -19,7 +19,7 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Artifact {
   int32_t level = 0, star = 1;
-  int64_t copies = 0;  // beside the one that he uses
+  int64_t copies = 0;  // in addition to the one that he uses
   int32_t skillLevel = 0;
 };
 BOOST_DESCRIBE_STRUCT(Artifact, (), (level, star, copies, skillLevel))
@@ -28,7 +28,7 @@ struct Artifacts {
   static constexpr std::string_view Record = "artifacts";
   std::map<int32_t, Artifact> artifacts;  // by id
   std::vector<int32_t> inBattle;
-  bool hasNew = false;  // he has not looked at them since
+  bool hasNew = false;  // since he last looked at them
 };
 BOOST_DESCRIBE_STRUCT(Artifacts, (), (artifacts, inBattle, hasNew))
 
@@ -124,7 +124,7 @@ void LeaveBattle(Call& call) {
   TellSlots(call, id);
 }
 
-/// Copies of an artifact, the first of which the player then owns. False when he has it already.
+/// Adds copies of an artifact; the first one makes the player its owner. Returns false if he owned it already.
 bool Gain(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
   Artifacts& mine = call.My<Artifacts>();
   auto [artifact, isNew] = mine.artifacts.try_emplace(row.Id);
@@ -136,7 +136,7 @@ bool Gain(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
   return isNew;
 }
 
-/// Some of the deeds that tasks ask for raise the skills of passive artifacts, too.
+/// Some actions that tasks count also raise the skills of passive artifacts.
 void RaiseSkills(Call& call, int32_t kind, int32_t times, bool) {
   using enum Cfg::PassiveArtifactSkillLevelUpType;
   static const std::map<int32_t, Cfg::PassiveArtifactSkillLevelUpType> deeds{

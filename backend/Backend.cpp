@@ -1,5 +1,6 @@
 #include "Backend.h"
 
+#include <boost/algorithm/hex.hpp>
 #include <filesystem>
 #include <random>
 #include <regex>
@@ -22,7 +23,7 @@ namespace Wire = Kestrel::Protobuf::Wire;
 
 namespace {
 
-/// The folder that was asked for, or one that goes with the server.
+/// The given folder, or else a temporary one that is deleted with the server.
 class Folder {
  public:
   explicit Folder(std::string path) : path_(std::move(path)) {
@@ -50,32 +51,33 @@ std::string NewToken() {
   return token;
 }
 
-/// Whose token it is, if it is one of ours.
+/// The account that a token names, valid or not; 0 if it names none.
 int64_t AccountOf(const std::string& token) {
   return Engine::ParseNumber<int64_t>(token.substr(0, token.find('-'))).value_or(0);
 }
 
-/// Who a token stands for, from the login on. Kept, so that a player goes on after the server was started anew.
+/// What a token stands for. Stored when the player logs in, so that he can continue after the server was restarted.
 struct Session {
   std::string tokenHash;
   int32_t world = 0;
+  int64_t number = 0;  // of the last request that changed something
+  std::string answer;  // to that request, in hexadecimal digits, in case it was lost on the way
 };
-BOOST_DESCRIBE_STRUCT(Session, (), (tokenHash, world))
+BOOST_DESCRIBE_STRUCT(Session, (), (tokenHash, world, number, answer))
 
 struct Sessions {
   static constexpr std::string_view Record = "sessions";
   std::vector<Session> sessions;
+
+  /// Null if the token is not valid, or no longer.
+  Session* Find(const std::string& token) {
+    auto known = std::ranges::find(sessions, HashOf(token), &Session::tokenHash);
+    return known == sessions.end() ? nullptr : &*known;
+  }
 };
 BOOST_DESCRIBE_STRUCT(Sessions, (), (sessions))
 
-/// What a session was answered last: it may have got lost on its way.
-struct LastAnswer {
-  std::string token;
-  int64_t number = 0;  // of the request; 0 before the first
-  std::string body;
-};
-
-/// Of the game's settings, what the server has to know, too.
+/// The part of the game's settings that the server needs.
 struct Secrets {
   std::string giftCodeKey;
 };
@@ -93,21 +95,16 @@ struct Server::Parts {
   Folder folder{options.players};
   Store store{folder.Path(), options.clock()};
   Features features = AllFeatures(options);
-  std::map<int64_t, LastAnswer> answered;  // by account, since its last login
   std::string address;
-  Web http{options.port, store};  // the last: it ends before what it answers with
+  Web http{options.port, store};  // last, so that it is destroyed before everything that it uses
 
   explicit Parts(Options given) : options(std::move(given)) {
     if (options.sign.empty()) options.sign = SignOf(options.content);
     address = fmt::format("http://127.0.0.1:{}", http.Port());
-    http.Begin([this](const Web::Request& request) { return Answer(request); },
-               [this] {
-                 answered.clear();  // some of it has never happened
-                 return Refuse();
-               });
+    http.Begin([this](const Web::Request& request) { return Answer(request); }, [this] { return Refuse(); });
   }
 
-  /// What the content has under a key.
+  /// Returns the content's file under a key.
   static std::optional<std::vector<uint8_t>> Find(const std::string& content, std::string_view key) {
     if (auto bytes = Engine::ReadFile(content + "/catalog.json")) {
       auto catalog = Engine::Json::Parse(std::string(bytes->begin(), bytes->end()));
@@ -121,7 +118,7 @@ struct Server::Parts {
     if (auto rows = Find(content, "AllConfigData")) return Cfg::LoadTables(*rows);
     throw Engine::Error("The backend finds no tables in '" + content + "'.");
   }
-  /// The key that games with this content sign with.
+  /// The key that games with this content use for signatures.
   static std::string SignOf(const std::string& content) {
     Settings settings;
     if (auto text = Find(content, "AppPreferences"))
@@ -129,24 +126,11 @@ struct Server::Parts {
     return settings.secrets.giftCodeKey;
   }
 
-  /// A client numbers what it asks. On a bad line a request may come twice, or again, by PUT, when its answer got lost:
-  /// then it is answered as before, and nothing is done twice. There is no answer where nobody knows whether it has
-  /// been done.
   std::optional<std::string> Answer(const Web::Request& from) {
     using boost::beast::http::verb;
-    std::string path = from.target().substr(1), token = from["Access-Token"];
-    bool isAgain = from.method() == verb::put;
-    if (!isAgain && from.method() != verb::post) return Look(path);
-
-    auto number = Engine::ParseNumber<int64_t>(from["Request-Number"]);
-    auto session = answered.find(AccountOf(token));
-    if (!number || session == answered.end() || session->second.token != token)
-      return isAgain ? std::nullopt : std::optional(CarryOut(from, path));
-    LastAnswer& last = session->second;
-    if (*number == last.number) return last.body;
-    if (*number < last.number) return {};
-    last = {token, *number, CarryOut(from, path)};
-    return last.body;
+    std::string path = from.target().substr(1);
+    bool isRequest = from.method() == verb::post || from.method() == verb::put;  // PUT after an answer was lost
+    return isRequest ? std::optional(CarryOut(from, path)) : Look(path);
   }
 
   std::string CarryOut(const Web::Request& from, const std::string& path) {
@@ -158,7 +142,7 @@ struct Server::Parts {
       if (handler == features.handlers.end()) throw Refusal("This server does not know " + path);
       reply.mutable_result()->set_err_code(0);
       Call call{options, *tables, features, store, options.clock(), request, reply, address, from["Accept-Language"]};
-      Run(handler->second, from["Access-Token"], call);
+      Run(handler->second, from["Access-Token"], Engine::ParseNumber<int64_t>(from["Request-Number"]), call);
       return Encode(reply, call.now);
     } catch (const Refusal& refusal) {
       if (refusal.code == ErrorCode::Fail) Engine::Log::Warning("backend: {}: {}", path, refusal.what());
@@ -184,7 +168,7 @@ struct Server::Parts {
   }
 
   std::optional<std::string> Look(const std::string& path) {
-    if (std::regex_match(path, std::regex(R"([0-9.]+\.json)")))  // which server a version of the client should turn to
+    if (std::regex_match(path, std::regex(R"([0-9.]+\.json)")))  // tells clients of a version which server to use
       return Engine::Json::Write({{"default",
                                    {{"comment", ""},
                                     {"api", {{"url", address}}},
@@ -196,15 +180,21 @@ struct Server::Parts {
     return file ? std::optional(std::string(file->begin(), file->end())) : std::nullopt;
   }
 
-  void Run(const Handler& handler, const std::string& token, Call& call) try {
-    if (Account* account = store.Find(AccountOf(token))) {
-      const auto& all = account->Get<Sessions>().sessions;
-      auto known = std::ranges::find(all, HashOf(token), &Session::tokenHash);
-      if (known != all.end()) {
+  /// Clients number their requests. On a bad connection, one may arrive twice: if it has changed something, the stored
+  /// answer is sent again, and nothing is done twice.
+  void Run(const Handler& handler, const std::string& token, std::optional<int64_t> number, Call& call) try {
+    if (Account* account = store.Find(AccountOf(token)))
+      if (const Session* session = account->Get<Sessions>().Find(token)) {
+        if (number && *number <= session->number) {  // nobody waits for the answers to earlier ones
+          std::vector<uint8_t> answer;
+          boost::algorithm::unhex(session->answer, std::back_inserter(answer));
+          Wire::Decode(answer, call.reply);
+          store.Save();
+          return;
+        }
         call.account = account;
-        call.world = known->world;
+        call.world = session->world;
       }
-    }
     if (handler.access != Access::Anyone && !call.account)
       throw Refusal("The login has expired.", ErrorCode::InvalidToken);
     if (handler.access == Access::Player && !call.world) throw Refusal("No world has been entered.");
@@ -215,28 +205,36 @@ struct Server::Parts {
     if (handler.access == Access::Player)
       for (const auto& step : features.after) step(call);
     if (const auto* entered = call.Replied<Kestrel::Protobuf::LoginDataReply>())
-      PlayHere(*call.account, HashOf(token), entered->world_id());
+      PlayHere(*call.account, token, entered->world_id());
     if (call.Replied<Kestrel::Protobuf::LoginReply>()) BeginSession(call.Reply<Kestrel::Protobuf::LoginReply>());
-    store.Save();
+    if (store.Save() && number && call.account) {
+      if (Session* session = call.account->Get<Sessions>().Find(token)) {
+        session->number = *number;
+        session->answer.clear();
+        boost::algorithm::hex(Wire::Encode(call.reply), std::back_inserter(session->answer));
+      }
+      store.Save();  // in the same batch as the change: both are stored, or neither
+    }
   } catch (...) {
-    store.Undo();  // a refusal leaves no trace, nor does what cannot be saved
+    store.Undo();  // undoes the changes of a refused request, and those that could not be saved
     throw;
   }
 
-  /// An account plays in one place at a time. A game that is still open elsewhere would show what isn't so any more.
-  static void PlayHere(Account& account, const std::string& tokenHash, int32_t world) {
+  /// An account can play in only one place at a time, as a game open elsewhere would show outdated data.
+  static void PlayHere(Account& account, const std::string& token, int32_t world) {
     auto& all = account.Get<Sessions>().sessions;
-    std::erase_if(all, [&](const Session& other) { return other.world || other.tokenHash == tokenHash; });
-    all.push_back({tokenHash, world});
+    Session here = *account.Get<Sessions>().Find(token);
+    here.world = world;
+    std::erase_if(all, [&](const Session& other) { return other.world || other.tokenHash == here.tokenHash; });
+    all.push_back(std::move(here));
   }
 
   void BeginSession(Kestrel::Protobuf::LoginReply& login) {
-    constexpr size_t most = 4;  // of an account at a time
+    constexpr size_t most = 4;  // sessions of an account
     std::string token = fmt::format("{}-{}", login.user_id(), NewToken());
     auto& all = store.Find(login.user_id())->Get<Sessions>().sessions;
     if (all.size() >= most) all.erase(all.begin());
     all.push_back({HashOf(token), 0});
-    answered[login.user_id()] = {.token = token};
     login.mutable_token_data()->set_access_token(token);
   }
 };

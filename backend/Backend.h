@@ -4,25 +4,25 @@
 #include <memory>
 #include <string>
 
-/// The local backend: it answers the client over HTTP on 127.0.0.1, as far as the client can ask. Prices and rewards
-/// come from its own tables, never from a request.
+/// The local backend. It answers the client over HTTP on 127.0.0.1, and covers all requests that the client can make.
+/// Prices and rewards come from its own tables, never from a request.
 namespace Backend {
 
 struct Options {
   int port = 0;            // 0: any free one
-  std::string content;     // the packed content: its tables count, and it is served for download
-  std::string players;     // the folder where they are kept; empty: only as long as the server runs
+  std::string content;     // the packed content: provides the tables, and is offered for download
+  std::string players;     // the folder for their data; empty: it is lost when the server ends
   std::string sign;        // signs gift codes and the channel's notes of payment; empty: the content's own key
-  bool grown = false;      // new players have come some way already
-  bool tutorial = false;   // leads new players by the hand; otherwise they have learnt everything
+  bool grown = false;      // new players start with some progress
+  bool tutorial = false;   // new players go through the tutorial; otherwise it counts as done
   bool developer = false;  // answers the developer panel, which gives its player whatever he asks for
   std::function<int64_t()> clock = [] { return std::time(nullptr); };  // Unix time
 };
 
 class Server {
  public:
-  /// Answers from now on, on threads of its own. Throws `Engine::Error` when the port is taken or the tables are
-  /// missing, or another server uses the players.
+  /// Starts answering requests, on threads of its own. Throws `Engine::Error` when the port is taken, the tables are
+  /// missing, or another server is using the players' folder.
   explicit Server(Options options);
   ~Server();
 

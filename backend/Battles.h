@@ -3,17 +3,17 @@
 
 namespace Backend {
 
-/// The battle of a mode that the player has entered last; a part of the mode's record. Only its result counts, and it
-/// is rewarded once. An answer can get lost, though: whoever tells the same result again learns what he has won.
+/// The latest battle that the player has entered in a mode; part of the mode's record. Only its result is accepted, and
+/// rewarded once. A client that has missed the answer may send the result again, and is shown the same rewards.
 struct Battle {
-  int32_t id = 0;     // of what is fought, as the mode counts
-  int64_t since = 0;  // entered; 0: never
+  int32_t id = 0;     // identifies what is fought, in a way that depends on the mode
+  int64_t since = 0;  // when it was entered; 0: never
   bool isOver = false;
-  std::map<int32_t, int64_t> won;  // what it has brought, by item
+  std::map<int32_t, int64_t> won;  // the rewards, by item
 
   void Begin(const Call& call, int32_t what) { *this = {.id = what, .since = call.now}; }
-  /// Gives by `reward`, which also keeps what was reached; the second time it isn't called. Refuses a result of another
-  /// battle, and one with more waves than fit into the time since the entry.
+  /// Ends the battle. `reward` gives the rewards and stores what was reached; it isn't called for a repeated result.
+  /// Refuses results of other battles, and those with more waves than are possible since the battle was entered.
   void End(Call& call, int32_t what, int64_t waves, const std::function<void()>& reward);
 };
 BOOST_DESCRIBE_STRUCT(Battle, (), (id, since, isOver, won))

@@ -17,27 +17,27 @@
 #include "game/records.pb.h"
 #include "game/requests_players.pb.h"
 
-/// Who has got how far.
+/// The rankings of players.
 namespace Backend {
 namespace {
 
 namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
 
-constexpr int32_t LongestRange = 99;  // beside the first
+constexpr int32_t LongestRange = 99;  // after the first row
 
-/// One round of one board; the one before is kept for its prizes.
+/// The current round of a board. The scores of the last one are kept for its prizes.
 struct Scores {
   static constexpr std::string_view Record = "scores";
-  int64_t period = 0;                         // when it began
+  int64_t period = 0;                         // start of the round
   std::map<int64_t, int64_t> values, former;  // by player
 };
 BOOST_DESCRIBE_STRUCT(Scores, (), (period, values, former))
 
-/// The last prizes that a player has taken.
+/// The latest prizes that a player has claimed.
 struct Prizes {
   static constexpr std::string_view Record = "prizes";
-  std::map<int32_t, int64_t> taken;  // when they were settled, by board
+  std::map<int32_t, int64_t> taken;  // when their round was settled, by board
 };
 BOOST_DESCRIBE_STRUCT(Prizes, (), (taken))
 
@@ -52,10 +52,10 @@ const Board* Find(const Call& call, LeaderboardType type) {
   return board == call.features.boards.end() ? nullptr : &board->second;
 }
 
-/// When a round ends, players get by mail what they have won before and not taken. Who has not been there since keeps
-/// his place on a lasting board, but wins nothing more.
+/// At the end of a round, mails players the prizes of the previous one that they haven't claimed. A player who hasn't
+/// played since then keeps his place on a lasting board, but wins nothing more.
 void SendLeftovers(const Call& call, LeaderboardType type, const Board& board, const Scores& scores, int64_t end) {
-  Call last = call;  // what the player could still have taken
+  Call last = call;  // the state in which the player could last have claimed them
   last.now = end - 1;
   auto send = [&](const Items& items) {
     Call today = call;
@@ -76,7 +76,7 @@ void SendLeftovers(const Call& call, LeaderboardType type, const Board& board, c
       if ((last.account = FindPlayer(call, player))) send(board.leftovers(last));
 }
 
-/// Brought up to date round by round.
+/// Returns the scores, after settling all rounds that are over, one by one.
 Scores& Current(const Call& call, LeaderboardType type) {
   Scores& scores = call.Shared<Scores>(static_cast<int64_t>(type));
   const Board* board = Find(call, type);
@@ -85,8 +85,8 @@ Scores& Current(const Call& call, LeaderboardType type) {
   int64_t now = rounds.Of(call.now).start;
   if (!scores.period) scores.period = now;
   Past(scores.period, now);
-  // Who has not been there for some rounds wins nothing in them. Then the last one will do: a clock may leap by
-  // decades.
+  // A player who was away for some rounds wins nothing in them. So after a few rounds, this skips to the last one: the
+  // clock may jump by decades.
   constexpr int mostRounds = 4;
   for (int settled = 0; scores.period < now; ++settled) {
     if (settled == mostRounds) scores.period = rounds.Of(now - 1).start;
@@ -98,7 +98,7 @@ Scores& Current(const Call& call, LeaderboardType type) {
   return scores;
 }
 
-/// Those of the round in which a game began, or null when that is long settled.
+/// The scores of the round in which a game began, or null if that round is too old.
 std::map<int64_t, int64_t>* ScoresOf(const Call& call, LeaderboardType type, int64_t began) {
   Scores& scores = Current(call, type);
   if (began >= scores.period) return &scores.values;
@@ -157,7 +157,9 @@ std::vector<Place> Ranking(const Call& call, LeaderboardType type, int64_t now) 
       for (const auto& robot : call.tables.PvpArenaRobot.DataList())
         if (int64_t value = board->robot(call, robot, round); value > 0) all.push_back({robot.RobotId, value});
   }
-  std::ranges::sort(all, std::greater(), [](const Place& place) { return std::pair(place.value, -place.player); });
+  std::ranges::sort(all, std::greater(), [](const Place& place) {
+    return std::tuple(place.value, place.player >= FirstPlayer, -place.player);
+  });
   return all;
 }
 
@@ -184,7 +186,7 @@ Prize TakePrize(Call& call, LeaderboardType type) {
 }
 
 int64_t RobotDamage(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t round) {
-  constexpr double weakest = 300'000, growth = 1.4;  // by chapter, as players' strength does
+  constexpr double weakest = 300'000, growth = 1.55;  // by chapter, as players' strength does
   return static_cast<int64_t>(weakest * std::pow(growth, robot.HighestChaper - 3) *
                               (0.7 + 0.6 * Chance({robot.RobotId, round})));
 }
@@ -220,7 +222,7 @@ void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32
 }
 
 void AddBoards(Features& all) {
-  for (auto type : Engine::EnumValues<LeaderboardType>()) all.boards.try_emplace(type);  // none is unknown
+  for (auto type : Engine::EnumValues<LeaderboardType>()) all.boards.try_emplace(type);  // every type has a board
   all.newDay.push_back([](Call& call) {
     for (const auto& [type, board] : call.features.boards) SettleRounds(call, type);
   });

@@ -7,20 +7,21 @@
 
 namespace Backend {
 
-/// What players of a world are ranked by. Robots fill the places that no player has.
+/// A ranking of the players of a world. Robots fill it up.
 struct Board {
-  /// When scores are settled and begin anew. None: never.
+  /// When scores are settled and start again from 0. Null: never.
   std::function<Rules::Rounds(const Cfg::Tables&)> rounds;
-  bool isLasting = false;  // settled scores stay and go on
-  /// What a robot has reached. They come from a table, the weakest first, and are the same for everybody.
+  bool isLasting = false;  // scores are kept after they are settled
+  /// The score of a robot. Robots come from a table, weakest first, and are the same for all players.
   std::function<int64_t(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t round)> robot;
-  /// What a place of a settled round wins. Each player takes it himself, with `TakePrize`, until the next is settled.
+  /// The prize for a rank in a settled round. Each player claims his own with `TakePrize`, until the next round is
+  /// settled.
   std::function<Items(const Call&, int32_t rank)> prizes;
-  /// What else the caller has won by the end of a round and can't take any more. Like prizes it comes by mail.
+  /// Other rewards that the caller can't claim any more after the end of a round. He gets them by mail, like prizes.
   std::function<Items(const Call&)> leftovers;
-  // A board whose places are not players', such as that of guilds, and who stands there:
+  // For boards that rank something other than players, such as guilds:
   std::function<std::vector<struct Place>(const Call&, int64_t now)> places;
-  std::function<int64_t(const Call&)> mine;  // the caller's own; 0 for none
+  std::function<int64_t(const Call&)> mine;  // the caller's own id there; 0: none
   std::function<void(const Call&, int64_t id, App::Protobuf::LeaderboardRankItem& row)> look;
 };
 
@@ -28,39 +29,40 @@ struct Place {
   int64_t player = 0, value = 0;
 };
 
-/// Ids from here on are players', those below robots'.
+/// Ids from here on are players', lower ones robots'.
 constexpr int64_t FirstPlayer = 110000000;
 
-/// Sets the caller's player on a board.
+/// Sets the score of the caller's player.
 void SetScore(const Call& call, Cfg::LeaderboardType board, int64_t value);
-/// The same for somebody else, or for what a board has in the place of players.
+/// The same for another player, or another kind of entry.
 void SetScore(const Call& call, Cfg::LeaderboardType board, int64_t id, int64_t value);
-/// The caller's player has ended a game that he began at a moment: it counts for the round of that time, also when the
-/// round was settled meanwhile. His best one is kept, or the sum of all.
+/// Adds the result of a game. It counts for the round in which the game began, even if that has been settled meanwhile.
+/// `KeepBest` keeps the player's best result, `AddScore` adds them up.
 void KeepBest(const Call& call, Cfg::LeaderboardType board, int64_t began, int64_t value);
 void AddScore(const Call& call, Cfg::LeaderboardType board, int64_t began, int64_t value);
 
-/// What a player has now; 0 for nothing.
+/// The player's current score; 0 if he has none.
 int64_t ScoreOn(const Call& call, Cfg::LeaderboardType board, int64_t player);
-/// Settles the rounds that are over. All that reads or changes scores does so by itself.
+/// Settles the rounds that are over. All functions that read or change scores do this themselves.
 void SettleRounds(const Call& call, Cfg::LeaderboardType board);
 
-/// The best first, at most 100 robots among them. `now` may lie in the round before.
+/// The best first, with at most 100 robots. A player comes before robots with the same score. `now` may lie in the
+/// previous round.
 std::vector<Place> Ranking(const Call& call, Cfg::LeaderboardType board, int64_t now);
-/// From 1; 0 for who has no score.
+/// Starts at 1; 0: no score.
 int32_t RankOf(const std::vector<Place>& ranking, int64_t player);
 
-/// The caller's place in the round that was settled last, and what it wins.
+/// The caller's rank in the latest settled round, and the prize for it.
 struct Prize {
   int32_t rank = 0;
   Items rewards;
   bool isTaken = false;
-  int64_t next = 0;  // when there is another one
+  int64_t next = 0;  // when the next round is settled
 };
 Prize PrizeOf(const Call& call, Cfg::LeaderboardType board);
 Prize TakePrize(Call& call, Cfg::LeaderboardType board);
 
-/// For the replies about prizes of a day, which name them alike.
+/// Fills in a reply about daily prizes; all of them use the same field names.
 template <class Reply>
 void TellPrize(const Call& call, Cfg::LeaderboardType board, Reply& reply) {
   Prize prize = PrizeOf(call, board);
@@ -73,10 +75,10 @@ void TellPrize(const Call& call, Cfg::LeaderboardType board, Reply& reply) {
     reply.set_last_day_rank(prize.rank);
 }
 
-/// Who the caller is on a board: his player, unless it says otherwise.
+/// The caller's id on a board: that of his player, unless the board defines another.
 int64_t MineOn(const Call& call, Cfg::LeaderboardType type);
 
-/// Fills in a row: rank, value, and how the player or robot looks, or what the board has in his place.
+/// Fills in a row: rank, score, and the looks of the player, robot or other entry.
 void TellPlace(const Call& call, Cfg::LeaderboardType type, const Place& place, int32_t rank,
                App::Protobuf::LeaderboardRankItem& row);
 
@@ -93,12 +95,13 @@ void TellRanking(const Call& call, Cfg::LeaderboardType type, int32_t first, int
             *reply.mutable_my_rank_info());
 }
 
-/// The levels of a robot's heroes. Who plays much comes among the first fifty of their race; in the poker hall most
-/// players win a middle prize in their first weeks, and nobody is first each day before his third month.
+/// The sum of the levels of a robot's heroes. It is balanced so that active players get into the top fifty of their
+/// race. In the poker hall, most players win a middle prize in their first weeks, and nobody is first every day before
+/// his third month.
 inline int64_t HeroLevels(const Cfg::PvpArenaRobotCfg& robot) {
   return 100 + robot.HighestChaper * robot.HighestChaper * robot.HighestChaper / 3 + robot.RobotId % 50;
 }
-/// What a robot's best battle against a boss comes to that nobody can kill, in one round of a race.
+/// A robot's best damage to an invincible boss in one round of a race.
 int64_t RobotDamage(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t round);
 
 }  // namespace Backend

@@ -24,12 +24,12 @@ using Cfg::QualityType;
 using Cfg::ShopLotteryCfg;
 using Kestrel::Protobuf::ErrorCode;
 
-/// Several boxes may share a level, and several the way to the next sure draw.
+/// Several boxes may share a level, or the count towards the next guaranteed draw.
 struct Box {
   int32_t level = 1, draws = 0;  // since that level
-  int32_t unlucky = 0;           // draws since the last one as good as a sure one
-  int32_t sure = 0;              // how often a sure one has come
-  int32_t adverts = 0;           // draws for an advert today
+  int32_t unlucky = 0;           // draws since the last one of the guaranteed quality
+  int32_t sure = 0;              // how many guaranteed draws there were
+  int32_t adverts = 0;           // free draws for adverts today
 };
 BOOST_DESCRIBE_STRUCT(Box, (), (level, draws, unlucky, sure, adverts))
 
@@ -48,7 +48,7 @@ void Tell(const Call& call, const ShopLotteryCfg& row, G::ShopLotteryInfoData& i
   info.set_lottery_level(level.level);
   info.set_lottery_level_num(level.draws);
   const auto& steps = call.tables.TbLotteryPoolLevelTimes;
-  if (!steps.Get(level.level + 1, row.LevelupType))  // the last level is full
+  if (!steps.Get(level.level + 1, row.LevelupType))  // at the last level, the count is shown as full
     if (const auto* last = steps.Get(level.level, row.LevelupType)) info.set_lottery_level_num(last->LotteryTimes);
   info.set_accumulate_lottery_num(Of(call, row.BaodiType).unlucky);
   info.set_used_bao_di_count(Of(call, row.BaodiType).sure);
@@ -71,7 +71,7 @@ const Cfg::Shop::LotteryCostItem& PriceOf(const Call& call, const ShopLotteryCfg
   throw Refusal("The box has no price.");
 }
 
-/// The draws that a sure one takes at most, and its quality.
+/// The current rule for guaranteed draws: after how many draws one comes, and its quality.
 const Cfg::LotteryBaoDiCfg* SureStep(const Call& call, LotteryPoolType type) {
   const Cfg::LotteryBaoDiCfg* found = nullptr;
   for (const auto& step : call.tables.TbLotteryBaoDi.DataList())
@@ -93,14 +93,14 @@ void Draw(Call& call) {
     call.PayDraw(PriceOf(call, *row, ten));
   }
 
-  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has its own screen
   Box& luck = Of(call, row->BaodiType);
   int32_t draws = ten ? 10 : 1;
   QualityType best = QualityType::N;
   for (int32_t i = 1; i <= draws; ++i) {
     const auto* step = SureStep(call, row->BaodiType);
     bool isSure = step && luck.unlucky + 1 >= step->LotteryCount;
-    // Each ten draw holds an SR at least.
+    // Ten draws contain at least one SR.
     QualityType least = isSure                                        ? step->Quality
                         : ten && i == draws && best < QualityType::SR ? QualityType::SR
                                                                       : QualityType::N;
@@ -109,7 +109,7 @@ void Draw(Call& call) {
     best = std::max(best, quality);
     if (isSure) ++luck.sure;
     luck.unlucky = step && quality >= step->Quality ? 0 : luck.unlucky + 1;
-    call.Give({Cfg::item::MakeSimple(pool.ID, pool.Num)});  // one by one: each is a card of the result
+    call.Give({Cfg::item::MakeSimple(pool.ID, pool.Num)});  // one by one, as each is a card on the result's screen
   }
   CountDraws(call, row->Type, draws);
 }

@@ -4,15 +4,15 @@
 
 namespace Backend {
 
-/// The step of the equipment that the shop has for the player.
+/// The step of the equipment that the shop currently offers to the player.
 int32_t ShopStep(const Call& call);
 
-/// Whether a request asks for ten draws at once; otherwise for one.
+/// Whether a request is for ten draws at once, rather than one.
 bool IsTen(int32_t drawType);
 
-/// One draw from what a box holds at the level that the player has reached there, of a quality at least.
+/// Draws an item of at least this quality from a box, at the player's level for that box.
 const Cfg::RewardPool& DrawFromBox(const Call& call, Cfg::LotteryPoolType type, Cfg::QualityType least);
-/// So many draws count towards the next level of the box, and for tasks. The client learns how far all boxes are.
+/// Counts draws towards the next level of the box, and for tasks. Also informs the client about all boxes.
 void CountDraws(Call& call, Cfg::LotteryPoolType type, int32_t draws);
 
 }  // namespace Backend

@@ -13,7 +13,7 @@
 
 namespace Backend {
 
-static std::optional<std::mt19937_64> Seeded;  // one for all threads: a test seeds the server that answers it
+static std::optional<std::mt19937_64> Seeded;  // shared by all threads, so that a test can seed the server
 SameChance::SameChance(int64_t seed) { Seeded.emplace(static_cast<uint64_t>(seed)); }
 SameChance::~SameChance() { Seeded.reset(); }
 

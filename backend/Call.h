@@ -23,17 +23,17 @@ struct Features;
 struct Options;
 using Engine::Append, Engine::Contains;
 
-/// A price, or a reward.
+/// A price or a reward.
 using Items = std::vector<Cfg::item::Simple>;
 
-/// What a handler refuses with.
+/// Thrown by handlers to refuse a request.
 struct Refusal : Engine::Error {
   explicit Refusal(const std::string& message, Kestrel::Protobuf::ErrorCode code = Kestrel::Protobuf::ErrorCode::Fail)
       : Error(message), code(code) {}
   Kestrel::Protobuf::ErrorCode code;
 };
 
-/// One request on its way: who asks, what for, and the reply that is being put together.
+/// A request in progress: who has sent it, its message, and the reply under construction.
 struct Call {
   const Options& options;
   const Cfg::Tables& tables;
@@ -43,11 +43,11 @@ struct Call {
   const Kestrel::Protobuf::Wire::Message& request;
   Kestrel::Protobuf::Wire::Message& reply;
   std::string address;   // of this server
-  std::string language;  // that the client speaks, such as "de"
+  std::string language;  // the client's language, such as "de"
   Account* account = nullptr;
-  int32_t world = 0;  // that the player has entered
+  int32_t world = 0;  // the world that the player has entered
 
-  /// The request's own message; an empty one where it was left out.
+  /// The message of this type in the request; an empty one if there is none.
   template <class T>
   const T& Get() const {
     const T* message = Kestrel::Protobuf::Wire::GetMember<T>(request);
@@ -58,52 +58,53 @@ struct Call {
   T& Reply() const {
     return Kestrel::Protobuf::Wire::MutableMember<T>(reply);
   }
-  /// The same where it is there already, or null.
+  /// The same, but null if nobody has added it yet.
   template <class T>
   const T* Replied() const {
     return Kestrel::Protobuf::Wire::GetMember<T>(reply);
   }
-  /// The player's record of this kind. What a handler changes there is kept, unless it throws.
+  /// The player's record of this type. Changes are saved, unless the handler throws.
   template <class T>
   T& My() const {
     return account->Get<T>(world);
   }
 
-  /// A record that all players of this world share; `part` tells several of one kind apart, such as guilds.
+  /// A record shared by all players of this world. `part` distinguishes several of one type, such as guilds.
   template <class T>
   T& Shared(int64_t part = 0) const {
     return store.Shared().Get<T>(fmt::format("{}.{}", world, part));
   }
 
-  // Items. Every change goes along with the reply.
+  // Items. Every change is added to the reply.
   int64_t Count(int32_t item) const;
-  /// Tells them as a reward, too. Random items become what is drawn.
+  /// Also shows them as a reward. Random items are replaced by what is drawn.
   void Give(const Items& items);
-  /// Tells a reward that was given already, for those who may have missed it.
+  /// Shows a reward that was given before, in case the client has missed it.
   void Remind(const std::map<int32_t, int64_t>& items);
   bool CanPay(const Items& cost) const;
-  /// Refuses when the player hasn't got it.
+  /// Refuses if the player doesn't have it.
   void Pay(const Items& cost);
-  /// With a ticket, if he has one.
+  /// Uses a ticket if the player has one.
   void PayDraw(const Cfg::Shop::LotteryCostItem& cost);
   void Set(int32_t item, int64_t count);
-  /// Raises it to a number that everybody has each day.
+  /// Raises the player's count to this number, which everybody gets each day.
   void FillUp(int32_t item, int64_t count) { Set(item, std::max(Count(item), count)); }
 
-  /// Gives a reward that is taken once: refuses who has not reached it, and the second time.
+  /// Gives a reward that can be claimed only once. Refuses if the player has claimed it already, or hasn't earned it.
   void Claim(bool& isTaken, bool isReached, const Items& rewards);
-  /// The same where a list tells what was taken.
+  /// The same, with a list of what was claimed.
   void Claim(std::vector<int32_t>& taken, int32_t which, bool isReached, const Items& rewards);
-  /// One more ticket, of which a day has only so many to sell. Each has its price; the last one holds for all others.
+  /// Sells a ticket. `most` is the limit for a day. The price depends on how many were bought; the last price applies
+  /// to all further ones.
   void BuyTicket(int32_t& bought, int32_t most, const Items& prices, const Cfg::item::Simple& ticket);
-  /// One of a shop's goods, and how many of them were bought until its limit is forgotten.
+  /// Sells an item of a shop. `bought` counts its sales until the limit is reset.
   void Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& good);
-  /// Copies of somebody whom the player has already turn into fragments, and are shown as such.
+  /// Turns copies of a hero or the like whom the player already has into fragments, and shows these instead.
   void GiveFragments(const Cfg::item::Simple& item, bool isNew, int32_t fragment, App::Protobuf::ItemInfoData& shown);
-  /// The item of a type: currencies have one each.
+  /// The item of a type that has only one, such as a currency.
   const Cfg::Items::ItemCfg& ItemOf(Cfg::ItemType type) const;
 
-  /// The privilege level that the player's experience has reached.
+  /// The privilege level for the player's experience.
   const Cfg::PrivilegeCfg& Privileges() const;
   template <class Kind>
   int32_t Privilege() const {
@@ -111,12 +112,12 @@ struct Call {
   }
   int32_t Privilege(int32_t kind) const;
 
-  /// Counts something that tasks ask for.
+  /// Reports an action that tasks count.
   template <class Kind>
   void Progress(int32_t by = 1) {
     Progress(Cfg::TypeId<Kind>, by, false);
   }
-  /// Tells what something has reached.
+  /// Reports a value that the player has reached.
   template <class Kind>
   void Reached(int32_t value) {
     Progress(Cfg::TypeId<Kind>, value, true);
@@ -126,7 +127,7 @@ struct Call {
   void Progress(int32_t kind, int32_t value, bool absolute);
 };
 
-/// The row that an item stands for.
+/// The row that belongs to an item.
 template <class Table>
 auto& RowOf(const Table& table, int32_t item) {
   for (const auto& row : table.DataList())
@@ -134,7 +135,7 @@ auto& RowOf(const Table& table, int32_t item) {
   throw Refusal("The item belongs to nobody.");
 }
 
-/// The row that a request names. Refuses when there is none.
+/// The row that a request refers to. Refuses if there is none.
 template <class Table, class Key>
 auto& FindRow(const Table& table, Key key, const char* refusal) {
   const auto* row = table.GetOrDefault(key);
@@ -142,28 +143,28 @@ auto& FindRow(const Table& table, Key key, const char* refusal) {
   return *row;
 }
 
-/// Since when something counts, or when it was last done. A clock that went ahead for a while is forgiven: what lies
-/// after `now` counts from now on.
+/// A stored moment that has to lie in the past. If it doesn't, because the clock was ahead for a while, it is set to
+/// `now`.
 inline int64_t Past(int64_t& moment, int64_t now) { return moment = std::min(moment, now); }
 
 /// From 0 to below 1.
 double Chance();
-/// While it lives, chance comes from a seed: what was promised is drawn once more.
+/// Makes `Chance` repeatable during its lifetime, so that rewards can be previewed and then given as shown.
 class SameChance {
  public:
   explicit SameChance(int64_t seed);
   ~SameChance();
 };
 
-/// The same, but always the same for these numbers: what all players share, or what one was shown before.
+/// Always the same for these numbers: for results that all players share, or that somebody was shown before.
 double Chance(std::initializer_list<int64_t> of);
 
-/// One of so many places in a list, from 0; all are as likely.
+/// A random index for a list of this size.
 inline size_t AnyOf(size_t count, double chance = Chance()) {
   return static_cast<size_t>(chance * static_cast<double>(count));
 }
 
-/// One of a list, which is not empty; the more often, the more it weighs.
+/// A random element of a list, which must not be empty. `weight` makes some more likely.
 template <class List, class Weight>
 auto& ByWeight(const List& list, const Weight& weight, double chance = Chance()) {
   double sum = 0;
@@ -175,7 +176,7 @@ auto& ByWeight(const List& list, const Weight& weight, double chance = Chance())
   return *drawn;
 }
 
-/// What a battle would bring: shown, not given.
+/// Shows the possible rewards of a battle without giving them.
 template <class Reply>
 void Preview(const Items& items, Reply& reply) {
   for (const auto& item : items) {
@@ -185,7 +186,7 @@ void Preview(const Items& items, Reply& reply) {
   }
 }
 
-/// Rewards as most replies list them.
+/// Adds items to a reply in the form that most replies use.
 template <class List>
 void TellItems(const Items& items, List& list) {
   for (const auto& item : items) {
@@ -195,7 +196,7 @@ void TellItems(const Items& items, List& list) {
   }
 }
 
-/// The same for numbers by item, or by a shop's row.
+/// The same for counts by item, or by row of a shop.
 template <class Number, class List>
 void TellCounts(const std::map<int32_t, Number>& counts, List& list) {
   for (auto [id, count] : counts) {
@@ -205,12 +206,12 @@ void TellCounts(const std::map<int32_t, Number>& counts, List& list) {
   }
 }
 Items ToItems(const std::map<int32_t, int64_t>& counts);
-/// Adds to a list in which each item stands once.
+/// Adds to a list that has only one entry for each item.
 void Merge(Items& items, int32_t id, int64_t count);
 
 /// In lower-case hexadecimal digits.
 std::string Md5(std::string_view text);
-/// Of a secret that is kept to know it again.
+/// For secrets that are only stored in order to recognize them.
 std::string HashOf(std::string_view secret);
 
 }  // namespace Backend

@@ -8,7 +8,7 @@
 #include "game/records_shop.pb.h"
 #include "game/requests_items.pb.h"
 
-/// The month card and the lifetime card: goods every day, and privileges.
+/// The monthly card and the lifetime card, which give items every day, and privileges.
 namespace Backend {
 namespace {
 

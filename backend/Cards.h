@@ -4,7 +4,7 @@
 
 namespace Backend {
 
-/// The month card and the lifetime card, as far as the player has them now.
+/// The cards, monthly and lifetime, that are active for the player now.
 std::vector<const Cfg::Shop::CardCfg*> ActiveCards(const Call& call);
 
 }  // namespace Backend

@@ -10,7 +10,7 @@
 #include "game/records.pb.h"
 #include "game/requests_players.pb.h"
 
-/// The celebrations of a player's first weeks: tasks and offers for each day, and prizes for the tasks done.
+/// The celebrations in a player's first weeks: tasks and offers for each day, and prizes for completed tasks.
 namespace Backend {
 namespace {
 
@@ -20,13 +20,13 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Celebration {
   static constexpr std::string_view Record = "celebration";
-  int32_t id = 0;  // that the rest belongs to
+  int32_t id = 0;  // the celebration that the other fields belong to
   std::map<int32_t, EventTask> tasks;
-  std::vector<int32_t> nodes, offers;  // taken and bought
+  std::vector<int32_t> nodes, offers;  // claimed prizes, and offers bought
 };
 BOOST_DESCRIBE_STRUCT(Celebration, (), (id, tasks, nodes, offers))
 
-/// Null while none is on.
+/// The current celebration, or null.
 const SevenCelebrationDataCfg* RunningOne(const Call& call) {
   int32_t day = DayOf(call);
   for (const auto& row : call.tables.TbSevenCelebrationData.DataList())
@@ -38,7 +38,8 @@ int32_t Points(const Celebration& mine) {
   return static_cast<int32_t>(std::ranges::count_if(mine.tasks, [](const auto& task) { return task.second.taken; }));
 }
 
-/// Takes all that the player has reached and not taken.
+/// Returns all rewards that the player has earned but not claimed. Marks the tasks as claimed, as that is what the
+/// prizes count.
 Items Leftovers(const Call& call, Celebration& mine) {
   Items left;
   for (auto& [id, state] : mine.tasks) {
@@ -53,7 +54,8 @@ Items Leftovers(const Call& call, Celebration& mine) {
   return left;
 }
 
-/// The player's part in the one that is on; id 0 while none is. Tasks of all its days count from its first one.
+/// The player's state in the current celebration; its id is 0 if there is none. The tasks of all days count from the
+/// first day.
 Celebration& Refresh(Call& call) {
   Celebration& mine = call.My<Celebration>();
   const auto* running = RunningOne(call);
@@ -68,7 +70,7 @@ Celebration& Refresh(Call& call) {
   return mine;
 }
 
-/// The same for a request, which may only ask for what has come by now.
+/// The same for a request. Refuses what isn't available yet.
 template <class Row>
 Celebration& Join(Call& call, const Row* row) {
   const auto* running = RunningOne(call);
@@ -148,7 +150,7 @@ void Buy(Call& call) {
   call.Reply<G::BuySevenDayCelebrationWelfareRewardResponse>().set_welfare_reward_id(id);
 }
 
-/// The offer that sells a package for money; null for a package of another feature.
+/// The offer that sells a package for money; null for packages of other features.
 const Cfg::SevenDayCelebrationWelfareRewardCfg* OfferOf(const Call& call, const Cfg::MallItemCfg& package) {
   const auto* paid = call.tables.TbSevenDayCelebrationMoneyPackage.GetByPackageId(package.PackageId);
   for (const auto& offer : call.tables.TbSevenDayCelebrationWelfareReward.DataList())
@@ -178,7 +180,7 @@ void AddCelebration(Features& all) {
   });
   all.paid.push_back([](Call& call, const Cfg::MallItemCfg& package, int32_t) {
     const auto* offer = OfferOf(call, package);
-    if (!offer || offer->CelebrationId != Refresh(call).id) return;  // it has ended meanwhile
+    if (!offer || offer->CelebrationId != Refresh(call).id) return;  // the celebration has ended meanwhile
     call.My<Celebration>().offers.push_back(offer->Id);
     call.Reply<G::BuySevenDayCelebrationWelfareRewardResponse>().set_welfare_reward_id(offer->Id);
   });

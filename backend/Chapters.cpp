@@ -19,7 +19,7 @@
 #include "game/chapters.pb.h"
 #include "game/items.pb.h"
 
-/// The normal and the elite chapters: battles, boxes, sweeps and what heroes earn while the player is away.
+/// The normal and elite chapters: battles, boxes, sweeps, and what heroes earn while the player is away.
 namespace Backend {
 namespace {
 
@@ -29,13 +29,13 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Chapter {
   int32_t highestWave = 0;
-  float wallLeft = 0;  // at the best victory
+  float wallLeft = 0;  // share of the wall's HP after the best victory
   bool isWon = false;
   std::vector<int32_t> opened;  // boxes
 };
 BOOST_DESCRIBE_STRUCT(Chapter, (), (highestWave, wallLeft, isWon, opened))
 
-/// How far the player is in the normal or the elite chapters.
+/// The player's progress in the normal or the elite chapters.
 struct Line {
   int32_t current = 0, passed = 0;
 };
@@ -46,7 +46,7 @@ struct Chapters {
   Line normal, elite;
   std::map<int32_t, Chapter> chapters;
   Battle fight;
-  int64_t drops = 0;  // the seed of what it gives, so that it gives what it has promised
+  int64_t drops = 0;  // seeds the rewards of the battle, so that they match their preview
   int64_t idleSince = 0, passedAt = 0;
   int32_t triesSincePassed = 0;
   int32_t sweeps = 0, quickIdles = 0, doubled = 0;  // today
@@ -72,7 +72,7 @@ bool IsReached(const Chapter& chapter, const Cfg::ChapterProgressRewardData& box
   return chapter.isWon && chapter.wallLeft * 10000 >= static_cast<float>(box.HpPercent);
 }
 
-// --- What the client is told
+// --- Replies
 
 void Tell(const Call& call, const Cfg::ChapterCfg& row, G::ChapterStatusDbModelPb& status) {
   const Chapter& chapter = call.My<Chapters>().chapters[row.Id];
@@ -106,9 +106,9 @@ void TellAll(Call& call) {
   Tell(call, ChapterType::Elite, call.Reply<G::EliteChapterDataResponse>());
 }
 
-// --- What is won
+// --- Rewards
 
-/// An average of 0.25 for 12 waves makes three, for 2 waves one in every second case. `goldBonus` is in
+/// A weight of 0.25 yields three items for 12 waves, and for 2 waves one item in half of all cases. `goldBonus` is in
 /// ten-thousandths.
 Items Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, double times, int64_t goldBonus) {
   int32_t gold = call.ItemOf(Cfg::ItemType::Gold).ID;
@@ -126,7 +126,7 @@ Items Gather(const Call& call, const std::vector<Cfg::ItemWeight>& list, double 
 
 int64_t NewDrops() { return static_cast<int64_t>(Chance() * 1e15); }
 
-/// Defeat pays too: each wave counts.
+/// Each wave counts, so even a defeat is rewarded.
 Items OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, int32_t multiplier) {
   constexpr int32_t fragmentsOfLastWave = 4;
   SameChance promised(call.My<Chapters>().drops);
@@ -144,7 +144,7 @@ Items OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, int3
   return rewards;
 }
 
-/// Elite chapters show no boxes: what is in them comes with the victory.
+/// Elite chapters don't show their boxes, so a victory gives their content directly.
 Items OpenEliteBoxes(const Call& call, const Cfg::ChapterCfg& row) {
   Items rewards;
   if (row.Type != ChapterType::Elite) return rewards;
@@ -204,7 +204,7 @@ void Pass(Call& call, const Cfg::ChapterCfg& row) {
   mine.passedAt = call.now;
   mine.triesSincePassed = 0;
   if (row.Type == ChapterType::Elite)
-    call.Reached<Cfg::Task::PassEliteChapter>(row.Id % 1000);  // tasks count as players do
+    call.Reached<Cfg::Task::PassEliteChapter>(row.Id % 1000);  // tasks use the numbers that players see
   else
     call.Reached<Cfg::Task::PassChapter>(row.Id);
 }
@@ -223,12 +223,12 @@ void Reward(Call& call, const Cfg::ChapterCfg& row, const G::ChapterDungeonResul
   if (request.is_win()) {
     chapter.isWon = true;
     float left = request.reward_progress();
-    if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // not for what is no number
+    if (left > chapter.wallLeft) chapter.wallLeft = std::min(left, 1.0f);  // false for NaN
     Pass(call, row);
   }
   Items rewards = OpenEliteBoxes(call, row);
   Append(rewards, OfBattle(call, row, waves, multiplier));
-  call.Give(rewards);  // at once: equal items are one entry
+  call.Give(rewards);  // in one call, so that equal items are combined
 }
 
 void Finish(Call& call) {
@@ -243,7 +243,7 @@ void Finish(Call& call) {
     Tell(call, row.Type, call.Reply<G::NormalChapterDungeonResultResponse>());
 }
 
-// --- Rewards outside of battles
+// --- Rewards without a battle
 
 void Sweep(Call& call) {
   const auto& row = Row(call, call.Get<G::ChapterDungeonSweepRequest>().chapter_id());
@@ -267,7 +267,7 @@ void CollectIdle(Call& call) {
   if (seconds < 60) throw Refusal("挂机时间过短");
   mine.idleSince = call.now;
   call.Give(OfIdling(call, seconds));
-  call.Reply<G::CommonReward>().set_is_hide(true);  // the screen shows it by itself
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the screen shows them itself
   call.Progress<Cfg::Task::ReceiveGJGain>();
   call.Reply<G::GetIdleRewardsResponse>().set_idle_start_timestamp(mine.idleSince);
 }
@@ -302,7 +302,7 @@ void PassChapters(Call& call, int32_t id) {
   Chapters& mine = call.My<Chapters>();
   for (const auto& row : call.tables.TbChapter.DataList())
     if (row.Type == last.Type && row.Id <= id) mine.chapters[row.Id] = {row.WaveUplimit, 1, true, {}};
-  LineOf(mine, last.Type).passed = 0;  // also back again
+  LineOf(mine, last.Type).passed = 0;  // allows going back to an earlier chapter
   Pass(call, last);
   if (last.Type == ChapterType::Elite)
     Tell(call, last.Type, call.Reply<G::EliteChapterSetHighestPassedResponse>());
@@ -328,7 +328,7 @@ void AddChapters(Features& all) {
   all.tellDay.push_back(TellAll);
   all.enter.push_back([](Call& call) {
     call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed);
-    Items missed;  // victories on an earlier server did not bring what is in the boxes of elite chapters
+    Items missed;  // an earlier version of the server did not give the content of elite boxes
     for (const auto& row : call.tables.TbChapter.DataList()) Append(missed, OpenEliteBoxes(call, row));
     SendUnclaimed(call, missed);
   });

@@ -3,10 +3,10 @@
 
 namespace Backend {
 
-/// The highest normal chapter that an account's player in a world has won; 0 for none.
+/// The highest normal chapter that an account's player in a world has won; 0: none.
 int32_t HighestPassed(Account& account, int32_t world);
 
-/// For developers: as if the player had won all chapters up to this one.
+/// For developers: marks all chapters up to this one as won.
 void PassChapters(Call& call, int32_t chapter);
 
 }  // namespace Backend

@@ -6,14 +6,14 @@
 #include "config/economy/Guilds.h"
 #include "game/chat.pb.h"
 
-/// What players say to each other: to all, to their world, and to their guild.
+/// Chat messages: to everybody, to the player's world, and to his guild.
 namespace Backend {
 namespace {
 
 namespace G = App::Protobuf;
 
 constexpr int32_t AllWorlds = 1, FirstWorld = 1000, FirstGuild = 1000000;  // ids of channels
-constexpr int32_t Text = 999;                                              // in the place of an emoji
+constexpr int32_t Text = 999;                                              // the emoji number of text messages
 constexpr size_t LongestText = 60, MostMessages = 50;
 
 struct Message {
@@ -30,7 +30,7 @@ struct Chat {
 };
 BOOST_DESCRIBE_STRUCT(Chat, (), (messages))
 
-/// Ids rise over all channels.
+/// Ids increase across all channels.
 struct LastMessage {
   static constexpr std::string_view Record = "lastMessage";
   int64_t id = 0;
@@ -45,14 +45,14 @@ int32_t ChannelOf(const Call& call, int32_t type) {
                      : -1;
 }
 
-/// Also refuses a channel in which the player is no longer.
+/// Returns the type of a channel. Refuses channels that the player isn't in, or has left.
 int32_t TypeOf(const Call& call, int32_t channel) {
   for (int32_t type : {0, 1, 2})
     if (channel > 0 && channel == ChannelOf(call, type)) return type;
   throw Refusal("您不在这个频道");
 }
 
-/// Channels of all worlds are one record each, whoever asks.
+/// One record for each channel, whichever world the request comes from.
 Chat& Messages(const Call& call, int32_t channel) { return call.store.Shared().Get<Chat>(std::to_string(channel)); }
 
 void ListChannels(Call& call) {

@@ -10,7 +10,7 @@
 #include "config/economy/Tasks.h"
 #include "game/commanders.pb.h"
 
-/// The commanders that lead the player's battles.
+/// The commanders who lead the player's battles.
 namespace Backend {
 namespace {
 
@@ -55,7 +55,7 @@ void Tell(int32_t id, const Commander& state, G::CommanderDbModelPb& commander) 
   commander.set_is_wear_skin(state.wearsSkin);
 }
 
-/// The levels, or the stars, of all that the player has.
+/// Adds up the levels, or the stars, of all commanders that the player has.
 template <int32_t Commander::* what>
 int32_t Sum(const Call& call) {
   int32_t sum = 0;
@@ -82,7 +82,7 @@ void RaiseLevel(Call& call) {
   Tell(id, commander, *call.Reply<G::CommanderUpgardeLevelResponse>().mutable_model());
 }
 
-/// The first star of a new commander wins him.
+/// The first star unlocks a new commander.
 void RaiseStar(Call& call) {
   int32_t id = Row(call, call.Get<G::CommanderUpgardeStarRequest>().commander_cfg_id()).Id;
   auto& all = call.My<Commanders>().commanders;

@@ -8,7 +8,7 @@
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 
-/// Coins for logging in and for battles, and the shop that takes them.
+/// Coins for logging in and for battles, and the shop that accepts them.
 namespace Backend {
 namespace {
 
@@ -18,7 +18,7 @@ using Cfg::OperationActivityType;
 using Kestrel::Protobuf::ErrorCode;
 
 struct Exchange {
-  int32_t days = 0;  // rewards taken
+  int32_t days = 0;  // how many rewards were claimed
   bool tookToday = false;
   std::map<int32_t, int32_t> bought;  // by row
 };

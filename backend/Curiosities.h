@@ -3,7 +3,7 @@
 
 namespace Backend {
 
-/// What the waves of a battle drop beside its rewards while curiosities are exchanged. Goes by `Chance()`.
+/// Additional drops for the waves of a battle, while an exchange of curiosities is open. Random, by `Chance()`.
 Items DropCuriosities(const Call& call, int32_t chapter, int32_t waves);
 
 }  // namespace Backend

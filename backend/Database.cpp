@@ -6,7 +6,7 @@ namespace Backend {
 
 Database::Database(const std::string& path) : path_(path) {
   sqlite3* database = nullptr;
-  // The plain file system keeps a log's index in a file of its own, and a full disk has no room for it.
+  // Other locking modes put the log's index into a file of its own, which a full disk has no room for.
   int result = sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, "unix-excl");
   database_.reset(database);
   if (result != SQLITE_OK) Fail(result);
@@ -43,7 +43,7 @@ std::string Database::Run(const char* statement, std::initializer_list<std::stri
   std::string found;
   if (sqlite3_step(prepared.get()) == SQLITE_ROW)
     if (const unsigned char* text = sqlite3_column_text(prepared.get(), 0)) found = reinterpret_cast<const char*>(text);
-  if (int problem = sqlite3_reset(prepared.get())) Fail(problem);  // which the step has met
+  if (int problem = sqlite3_reset(prepared.get())) Fail(problem);  // the error that the step has found
   return found;
 }
 

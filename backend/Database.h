@@ -9,22 +9,24 @@
 
 namespace Backend {
 
-/// An SQLite database in a file, for one thread. Other threads open their own; other programs have to wait.
+/// An SQLite database in a file, for use on one thread. Other threads open their own connection. Other processes can't
+/// use the file meanwhile.
 class Database {
  public:
-  /// SQLite stumbled over what it has read: the file may hold no database, or not the whole one.
+  /// SQLite cannot understand the file: it isn't a database, or only a part of one.
   struct Damaged : Engine::Error {
     using Error::Error;
   };
 
-  /// One that isn't there is made.
+  /// Creates the file if it doesn't exist.
   explicit Database(const std::string& path);
 
-  /// Carries out a statement with the values of its question marks, and tells the first value that it finds. Throws
-  /// `Engine::Error`. Statements are known by their address: give literals.
+  /// Runs a statement, with values for its question marks, and returns the first value of the result. Throws
+  /// `Engine::Error`. Prepared statements are cached by address, so pass only literals.
   std::string Run(const char* statement, std::initializer_list<std::string_view> values = {});
   bool IsInTransaction() const { return !sqlite3_get_autocommit(database_.get()); }
-  /// Whether the disk has failed it since it was opened. To SQLite, what it can't read may look damaged.
+  /// Whether a read or write has failed since the database was opened. Data that SQLite can't read may look damaged to
+  /// it.
   bool HasDiskFailed() const;
 
  private:

@@ -15,7 +15,7 @@ namespace {
 namespace G = App::Protobuf;
 using Kestrel::Protobuf::ErrorCode;
 
-constexpr int32_t Clothes = 1, Nothing = 1;  // a type, and the id that takes off
+constexpr int32_t Clothes = 1, Nothing = 1;  // a type; the id that takes clothes off
 
 struct Decoration {
   int32_t star = 1;
@@ -78,7 +78,7 @@ void RaiseStar(Call& call) {
   Tell(call, id, *call.Reply<G::DecorationUpStarResponse>().mutable_data());
 }
 
-/// The first copy is worn, the others pay for its stars. False when the player has it already.
+/// The first copy can be worn, further ones pay for its stars. Returns false if the player has it already.
 bool Gain(Call& call, int32_t item, int64_t copies) {
   auto [decoration, isNew] = call.My<Decorations>().decorations.try_emplace(item);
   decoration->second.copies += isNew ? copies - 1 : copies;

@@ -15,7 +15,7 @@ namespace {
 
 namespace G = App::Protobuf;
 
-/// Everything that a player would be told on entering his world.
+/// Collects everything that a player would be sent when he enters his world.
 G::ServerMessage StateOf(Call& call, Account& account, int32_t world) {
   G::ServerMessage state;
   Call his{call.options, call.tables,  call.features, call.store, call.now, call.request,
@@ -78,7 +78,7 @@ void TellProgress(const G::ServerMessage& state, G::GetPlayerDetailDataResponse&
   auto& chapters = *card.mutable_chapter_data();
   chapters.set_normal_highest_passed_chapter(
       state.normal_chapter_data_response().chapter().highest_passed_chapter_cfg_id());
-  // Elite chapters count from 1001.
+  // The ids of elite chapters start at 1001.
   chapters.set_elite_highest_passed_chapter(
       state.elite_chapter_data_response().chapter().highest_passed_chapter_cfg_id() % 1000);
   card.set_rune_level(state.rune_data_response().rune_system_data().diviner_level());
@@ -99,7 +99,8 @@ void Tell(Call& call) {
   auto world = static_cast<int32_t>(id % 100);
   const Account* found = call.store.Find(id / 100);
   if (!found || !found->Has<Player>(world)) throw Refusal("玩家不存在");
-  Account account = *found;  // whatever asking does to it is forgotten: looking at somebody changes nothing
+  // A copy: creating the replies may change records, which looking at somebody must not do.
+  Account account = *found;
   auto state = StateOf(call, account, world);
   auto& card = call.Reply<G::GetPlayerDetailDataResponse>();
 

@@ -9,7 +9,7 @@
 #include "game/server_message.pb.h"
 #include "game/tasks.pb.h"
 
-/// What the developer panel asks for. Only a server that was started for it answers.
+/// The requests of the developer panel. The server only answers them if it was started with `developer`.
 namespace Backend {
 
 namespace {
@@ -17,7 +17,7 @@ namespace {
 namespace G = App::Protobuf;
 
 void AddItem(Call& call) {
-  constexpr int64_t most = 1'000'000'000'000;  // at a time: no sum overflows
+  constexpr int64_t most = 1'000'000'000'000;  // the most at once, so that no sum overflows
   const auto& request = call.Get<G::GMAddItemRequest>();
   if (!call.tables.Item.GetOrDefault(request.item_id())) throw Refusal("Id不存在");
   if (request.item_count() < 1 || request.item_count() > most) throw Refusal("数量不正确");
@@ -25,7 +25,7 @@ void AddItem(Call& call) {
   if (!request.is_show()) static_cast<G::ServerMessage&>(call.reply).clear_common_reward();
 }
 
-/// The table says which items an order gives.
+/// Gives the items that the table lists for an order.
 void RunOrder(Call& call) {
   const auto& request = call.Get<G::GMOrderRequest>();
   auto& reply = call.Reply<G::GMOrderResponse>();

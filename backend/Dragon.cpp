@@ -12,7 +12,8 @@
 #include "game/events.pb.h"
 #include "game/requests_players.pb.h"
 
-/// A dragon a day: what it fears, the attempts, and each evening the rewards for the best battle of the day.
+/// A different dragon each day, with its weaknesses, a number of attempts, and rewards each evening for the best
+/// battle.
 namespace Backend {
 namespace {
 
@@ -33,7 +34,7 @@ const Cfg::DragonDungeonLevelCfg& LevelOfToday(const Call& call) {
   return levels[static_cast<size_t>(DayNumber(call.now)) % levels.size()];
 }
 
-/// What this dragon always fears, and one of the fears that belong to none.
+/// The weakness that today's dragon always has, and one of those that belong to no dragon.
 std::vector<int32_t> WordsOfToday(const Call& call) {
   std::vector<int32_t> words = call.tables.DragonDungeonSetting->WordEntryList1;
   const auto& levels = call.tables.DragonDungeonLevel.DataList();
@@ -47,7 +48,7 @@ int32_t Left(const Call& call) {
   return std::max(call.tables.DragonDungeonSetting->DailyChallengeTimes - call.My<Dragon>().today, 0);
 }
 
-// --- What is won
+// --- Rewards
 
 int64_t TreasuresOf(const Call& call, int64_t damage) {
   int64_t count = 0;
@@ -56,7 +57,7 @@ int64_t TreasuresOf(const Call& call, int64_t damage) {
   return count;
 }
 
-/// One draw for each treasure; the same again for the same battle.
+/// One draw for each treasure. Repeatable, so that the rewards match their preview.
 Items OfBattle(const Call& call, int64_t treasures) {
   const auto& boxes = call.tables.DragonDungeonSetting->BoxRewards;
   treasures = std::clamp<int64_t>(treasures, 0, std::ssize(call.tables.DragonDungeonTreasure.DataList()));

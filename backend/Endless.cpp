@@ -12,7 +12,8 @@
 #include "game/endless_trials.pb.h"
 #include "rules/Waves.h"
 
-/// The endless trials: tickets, records and points. Each Sunday evening the week's points are settled, and others come.
+/// The endless trials: tickets, records and points. Each Sunday evening, the points of the week are settled, and the
+/// enemies change.
 namespace Backend {
 namespace {
 
@@ -22,10 +23,10 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Endless {
   static constexpr std::string_view Record = "endless";
-  std::map<int32_t, int32_t> waves;  // the best one of each trial
+  std::map<int32_t, int32_t> waves;  // the best wave in each trial
   Battle fight;
-  int32_t bought = 0;   // keys, today
-  int32_t claimed = 0;  // the last step of the points' ladder
+  int32_t bought = 0;   // keys bought today
+  int32_t claimed = 0;  // the last reward for points that was claimed
 };
 BOOST_DESCRIBE_STRUCT(Endless, (), (waves, fight, bought, claimed))
 
@@ -35,7 +36,7 @@ const Cfg::EndlessTrialsCfg& Row(const Call& call, int32_t id) {
   return FindRow(call.tables.EndlessTrials, id, "数据错误");
 }
 
-/// The furthest one that the player has ever reached in a trial.
+/// The highest wave that the player has ever reached in a trial.
 int32_t BestWave(const Call& call, int32_t trial) { return Engine::At(call.My<Endless>().waves, trial); }
 
 int32_t Points(const Call& call) {
@@ -61,7 +62,7 @@ void TellInfo(Call& call) {
 
 // --- Runs
 
-/// Who comes is drawn anew for each trial and week; the same for everybody.
+/// The enemies are drawn for each trial and week, and are the same for all players.
 void TellWaves(Call& call) {
   constexpr int32_t easyWaves = 15, most = 200;
   int32_t trial = Row(call, call.Get<G::GetEndlessTrialsWaveEnemyListRequest>().level_id()).Id;
@@ -121,7 +122,7 @@ void Finish(Call& call) {
   const auto& row = Row(call, request.level_id());
   Endless& mine = call.My<Endless>();
   int32_t best = BestWave(call, row.Id);
-  // A run may go on some waves before the best one.
+  // A run may start some waves below the best one.
   int32_t skipped = std::max(Rules::EndlessStart(call.tables, best), 0);
   mine.fight.End(call, row.Id, request.wave() - skipped, [&] {
     mine.waves[row.Id] = std::max(best, request.wave());

@@ -15,7 +15,7 @@
 #include "game/requests_items.pb.h"
 #include "rules/Equipment.h"
 
-/// The player's equipment: pieces and jewels, the parts that they are worn on, and three suits.
+/// The player's equipment: pieces and jewels, the parts of the body that wear them, and three suits to choose from.
 namespace Backend {
 namespace {
 
@@ -42,7 +42,7 @@ BOOST_DESCRIBE_STRUCT(Piece, (), (row, level, suit, isLocked, enhanceCost, washC
 
 struct Part {
   int32_t strength = 0, stars = 0;
-  int32_t bonus = 0;  // on the next star's chance, in percent
+  int32_t bonus = 0;  // added to the chance of the next star, in percent
 };
 BOOST_DESCRIBE_STRUCT(Part, (), (strength, stars, bonus))
 
@@ -56,7 +56,7 @@ struct Equipment {
   static constexpr std::string_view Record = "equipment";
   std::map<int64_t, Piece> pieces;
   std::map<int64_t, Jewel> jewels;
-  int64_t lastId = 0;  // of both
+  int64_t lastId = 0;  // shared by both
   std::vector<Part> parts = std::vector<Part>(6);
   std::vector<std::map<int32_t, int64_t>> suits = std::vector<std::map<int32_t, int64_t>>(3);  // pieces by part
   int32_t suit = 0;
@@ -97,7 +97,7 @@ const EquipItemCfg& PieceRow(const Call& call, int32_t step, QualityType quality
 
 EquipPartType AnyPart() { return static_cast<EquipPartType>(AnyOf(6)); }
 
-// --- Telling
+// --- Replies
 
 void Tell(const std::vector<Secondary>& attributes,
           google::protobuf::RepeatedPtrField<G::EquipSecondaryAttrInfoData>& list) {
@@ -143,13 +143,13 @@ void CountGrowth(Call& call) {
   call.Reached<Cfg::Task::EquipTotalStarLevel>(stars);
   call.Reached<Cfg::Task::EquipTotalJewelLevel>(jewels);
   auto isFull = [&](const Part& part) { return !call.tables.EquipStrengthCost.GetOrDefault(part.strength + 1); };
-  if (std::ranges::all_of(mine.parts, isFull)) call.Reached<Cfg::Task::LevelupEquip>(strength);  // no more can be asked
+  if (std::ranges::all_of(mine.parts, isFull)) call.Reached<Cfg::Task::LevelupEquip>(strength);  // no more is possible
 }
 
-// --- Gaining
+// --- Getting equipment
 
 int64_t CheckedCount(const Cfg::item::Simple& item) {
-  constexpr int64_t most = 1000;  // each is a record
+  constexpr int64_t most = 1000;  // each of them is a record
   if (item.Num > most) throw Refusal("数量不正确");
   return item.Num;
 }
@@ -170,7 +170,7 @@ void Gain(Call& call, const EquipItemCfg& row) {
   Tell(call.My<Equipment>(), id, *call.Reply<G::EquipGenerateResponse>().add_equip_datas());
 }
 
-/// `draw` chooses the row of each piece. The reward shows what has come of it.
+/// `draw` chooses the row of each piece. The reward shows the result.
 template <class DrawRow>
 void GainDrawn(Call& call, const Cfg::item::Simple& item, G::ItemInfoData& shown, DrawRow draw) {
   std::map<int32_t, int64_t> counts;  // by item
@@ -195,7 +195,7 @@ int64_t AddJewel(Call& call, int32_t row) {
   return id;
 }
 
-/// The chances of qualities in the battles that give pieces of this step.
+/// Draws a quality with the chances of the battles that drop equipment of this step.
 QualityType DrawQuality(const Call& call, int32_t step) {
   for (const auto& pool : call.tables.TbChapterEquipPool.DataList())
     if (!pool.EquipPool.empty() && pool.EquipPool[0].Step == step)
@@ -205,7 +205,7 @@ QualityType DrawQuality(const Call& call, int32_t step) {
 
 int32_t StepNow(const Call& call) { return Rules::DroppedStep(call.tables, HighestPassed(*call.account, call.world)); }
 
-// --- Wearing
+// --- Wearing equipment
 
 std::map<int32_t, int64_t>& SuitOf(const Call& call, int32_t index) {
   auto& suits = call.My<Equipment>().suits;
@@ -294,7 +294,7 @@ void Strengthen(Call& call, bool isQuick) {
   call.Reply<G::EquipLevelUpResponse>().set_level(part.strength);
 }
 
-/// A failure makes the next try easier.
+/// Each failure raises the chance of the next attempt.
 void RaiseStar(Call& call) {
   const auto& request = call.Get<G::EquipLevelStarRequest>();
   auto& parts = call.My<Equipment>().parts;
@@ -335,7 +335,7 @@ void Resonate(Call& call) {
 
 // --- Pieces
 
-/// After the last step towards it the piece has the next quality, and attributes that this one opens.
+/// After the last step, the piece gets the next quality, and the attributes that this unlocks.
 void Enhance(Call& call) {
   int64_t id = call.Get<G::EquipEnhanceRequest>().equipu_id();
   Piece& piece = Owned(call, id);
@@ -393,7 +393,7 @@ Jewel& OwnedJewel(const Call& call, int64_t id) {
   return found->second;
 }
 
-/// A jewel that sits there already goes back into the bag.
+/// A jewel that is there already goes back into the bag.
 void SetJewel(Call& call) {
   const auto& request = call.Get<G::WearEquipJewelRequest>();
   const auto& row = RowOf(call, Owned(call, request.equipuid()));
@@ -424,7 +424,7 @@ void TakeOutJewel(Call& call) {
   call.Reply<G::UnWearEquipJewelResponse>().set_jewel_uid(id);
 }
 
-/// As often as it goes, each kind once: what is made waits for the next time.
+/// Combines the loose jewels of each kind as far as possible. The results aren't combined any further.
 void CombineJewels(Call& call) {
   std::map<int32_t, std::vector<int64_t>> loose;  // by row
   for (const auto& [id, jewel] : call.My<Equipment>().jewels)
@@ -444,7 +444,7 @@ void CombineJewels(Call& call) {
   if (reply.des_jewel_uids_size() == 0) throw Refusal("当前没有可以合成的宝石！");
 }
 
-/// For players who begin further on.
+/// The equipment of new players who start with some progress.
 void Begin(Call& call) {
   if (!call.options.grown) return;
   for (int i = 0; i < 24; ++i) {
@@ -456,7 +456,7 @@ void Begin(Call& call) {
   for (size_t i = 0; i < 6; ++i) call.My<Equipment>().parts[i].strength = static_cast<int32_t>(6 + i);
 }
 
-/// For how many pieces the bag has room.
+/// How many more pieces fit into the bag.
 int64_t Room(const Call& call) {
   const Equipment& mine = call.My<Equipment>();
   int64_t room = call.Privilege<Cfg::Privilege::EquipBagLimit>() - std::ssize(mine.pieces);
@@ -479,7 +479,7 @@ void CheckBag(const Call& call) {
 
 Items DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int64_t tries) {
   Items drawn;
-  if (!pool || pool->EquipPool.empty() || Room(call) < 1) return drawn;  // a last load may exceed the limit
+  if (!pool || pool->EquipPool.empty() || Room(call) < 1) return drawn;  // only the last addition may exceed the limit
   for (int64_t i = 0; i < tries; ++i) {
     if (Chance() >= pool->Probability) continue;
     for (int32_t box = 0; box < pool->BoxCount; ++box) {
@@ -538,7 +538,7 @@ void AddEquipment(Features& all) {
   };
   all.begin.push_back(Begin);
   all.enter.push_back(CountGrowth);
-  all.tellDay.push_back(CountGrowth);  // by then the new day's tasks have begun
+  all.tellDay.push_back(CountGrowth);  // after the new day's tasks have been created
   all.tell.push_back(TellEquipment);
   all.Add("api/v1/Equip/EquipWear", Wear);
   all.Add("api/v1/Equip/EquipUnload", Unload);

@@ -13,7 +13,7 @@
 #include "game/records.pb.h"
 #include "game/requests_players.pb.h"
 
-/// Festivals: the days on which players come, bonds formed in chapters, and a board game that dice decide.
+/// Festivals: visits on different days, bonds formed in chapters, and a board game with dice.
 namespace Backend {
 namespace {
 
@@ -29,9 +29,9 @@ struct Festival {
   int32_t days = 0;
   int64_t lastDay = 0;
   std::map<int32_t, Task> tasks;
-  std::map<int32_t, int32_t> things;               // by step: the rows of what lies there
+  std::map<int32_t, int32_t> things;               // the rows of the items on the board, by step
   int32_t step = 0, rounds = 0, roundRewards = 0;  // bit n: reward n was taken
-  bool isOver = false;                             // and what was left was sent
+  bool isOver = false;                             // and unclaimed rewards were sent
 };
 BOOST_DESCRIBE_STRUCT(Festival, (), (days, lastDay, tasks, things, step, rounds, roundRewards, isOver))
 
@@ -45,7 +45,7 @@ bool IsOn(const Call& call, const FestivalActivityCfg& row) {
   return Rules::FestivalDays(row, call.now).Contains(call.now);
 }
 
-/// The way around the board: the cell of each step.
+/// The cells of the board in the order of the steps.
 std::vector<int32_t> WayOf(const Call& call, const FestivalActivityCfg& row) {
   std::vector<int32_t> cells;
   for (const auto& step : call.tables.FestivalActivityBoardGame.DataList())
@@ -53,7 +53,7 @@ std::vector<int32_t> WayOf(const Call& call, const FestivalActivityCfg& row) {
   return cells;
 }
 
-/// What lies there from the start of a round on, on any cell but the first.
+/// Places the items of a round, on any cells but the first.
 std::map<int32_t, int32_t> SpreadThings(const Call& call, const FestivalActivityCfg& row) {
   std::vector<int32_t> steps(std::max<size_t>(WayOf(call, row).size(), 1) - 1);
   for (size_t i = 0; i < steps.size(); ++i) steps[i] = static_cast<int32_t>(i) + 1;
@@ -67,7 +67,7 @@ std::map<int32_t, int32_t> SpreadThings(const Call& call, const FestivalActivity
   return things;
 }
 
-/// Once it is over the player gets what he has won there and not taken.
+/// Ends the festival for the player, and mails him the rewards that he has earned but not claimed.
 void End(Call& call, const FestivalActivityCfg& row, Festival& mine) {
   mine.isOver = true;
   Items left = CollectFund(call, row.GrowthFundType);
@@ -80,10 +80,10 @@ void End(Call& call, const FestivalActivityCfg& row, Festival& mine) {
   SendUnclaimed(call, left);
 }
 
-/// The player's part in one that is on; his first request of a day counts as a visit.
+/// The player's state in a current festival. His first request of a day counts as a visit.
 Festival& Visit(Call& call, const FestivalActivityCfg& row) {
   Festival& festival = call.My<Festivals>().festivals[row.ID];
-  // What he did there a year ago is settled and forgotten.
+  // His state from last year's festival is settled and deleted.
   bool isFirst = festival.lastDay < DayNumber(Rules::FestivalDays(row, call.now).start);
   if (isFirst) {
     if (festival.lastDay && !festival.isOver) End(call, row, festival);
@@ -95,7 +95,7 @@ Festival& Visit(Call& call, const FestivalActivityCfg& row) {
   return festival;
 }
 
-/// The one that a request names.
+/// The festival that a request names. Refuses if it isn't open.
 const FestivalActivityCfg& RowOfOpen(const Call& call, int32_t id) {
   const auto* row = call.tables.FestivalActivity.GetOrDefault(id);
   if (!row || !IsOn(call, *row)) throw Refusal("活动已结束");
@@ -113,7 +113,7 @@ void TellThings(const Call& call, const FestivalActivityCfg& row, const std::map
   auto way = WayOf(call, row);
   for (auto [step, id] : things) {
     const auto* thing = call.tables.FestivalActivityBoardGameItem.GetOrDefault(id);
-    if (!thing || step >= std::ssize(way)) continue;  // by an older table
+    if (!thing || step >= std::ssize(way)) continue;  // placed by an older table
     auto& told = *list.Add();
     told.set_grid_id(way[static_cast<size_t>(step)]);
     Tell(thing->Item, *told.mutable_item());
@@ -148,7 +148,7 @@ void TellRunning(Call& call) {
     if (IsOn(call, row)) return Tell(call, row);
 }
 
-/// The client tells of bonds by itself, also on the days before, and after the last one that counts.
+/// The client reports bonds on its own, even before and after the festival, and beyond the limit: those are ignored.
 void CountBond(Call& call) {
   const auto& request = call.Get<G::AddTaskFinishCountRequest>();
   call.Reply<G::AddTaskFinishCountResponse>();
@@ -180,7 +180,8 @@ void Move(Call& call) {
   call.Pay({Cfg::item::MakeSimple(row.BoardGameCost.Id, row.BoardGameCost.Num * rolls)});
 
   auto& reply = call.Reply<G::BoardGameMoveResponse>();
-  std::map<int32_t, int32_t> next;  // the reply has room for one new round: a second one in the same move has the same
+  // The reply can describe only one new round, so a second one in the same move gets the same items.
+  std::map<int32_t, int32_t> next;
   Items found;
   for (int32_t i = 0; i < rolls; ++i) {
     auto roll = 1 + static_cast<int32_t>(AnyOf(6));
@@ -200,7 +201,7 @@ void Move(Call& call) {
     result.set_end_step(mine.step);
   }
   call.Give(found);
-  call.Reply<G::CommonReward>().set_is_hide(true);  // the token has to get there first
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the client shows the reward once the token has arrived
   reply.set_final_step(mine.step);
   reply.set_finish_round_count(mine.rounds);
   for (const auto& item : found) Tell(item, *reply.add_item_rewards());
@@ -259,7 +260,7 @@ void AddFestival(Features& all) {
   all.tell.push_back(TellRunning);
   all.tellDay.push_back(TellRunning);
   all.Add("api/v1/FestivalActivity/GetFestivalActivityData", [](Call& call) {
-    // The client asks by its own calendar: where that goes ahead, an empty answer says so.
+    // The client's calendar may be ahead: an empty answer tells it that the festival isn't open.
     call.Reply<G::GetFestivalActivityDataResponse>();
     int32_t id = call.Get<G::GetFestivalActivityDataRequest>().activity_id();
     const auto* row = call.tables.FestivalActivity.GetOrDefault(id);

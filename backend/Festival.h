@@ -4,7 +4,7 @@
 
 namespace Backend {
 
-/// Whether a fund belongs to a festival that is not on.
+/// Whether a fund belongs to a festival that isn't open now.
 bool IsFestivalOver(const Call& call, Cfg::GrowthFundType fund);
 
 }  // namespace Backend

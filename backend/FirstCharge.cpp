@@ -10,8 +10,8 @@
 #include "game/items.pb.h"
 #include "game/offers.pb.h"
 
-/// What first purchases bring: a few packs, one after another, each of them over three days. And the thanks for rating
-/// the game.
+/// The packs for first purchases, which are sold one after another, and each delivered over three days. Also the reward
+/// for rating the game.
 namespace Backend {
 namespace {
 
@@ -20,8 +20,8 @@ using Kestrel::Protobuf::ErrorCode;
 using Pack = Cfg::ChargeGiftActivityCfg;
 
 struct Bought {
-  int32_t days = 0;     // whose goods were given
-  int64_t lastDay = 0;  // when that was
+  int32_t days = 0;     // how many days were delivered
+  int64_t lastDay = 0;  // when the last one was
 };
 BOOST_DESCRIBE_STRUCT(Bought, (), (days, lastDay))
 
@@ -45,7 +45,7 @@ const Pack* Next(const Call& call) {
   return nullptr;
 }
 
-/// All were bought, and all of their days have come.
+/// Whether all packs were bought and completely delivered.
 bool IsComplete(const Call& call) {
   return !Next(call) &&
          std::ranges::all_of(call.My<FirstCharge>().packs, [](const auto& pack) { return pack.second.days >= Days; });

@@ -3,7 +3,8 @@
 
 namespace Backend {
 
-/// Gives the days of first purchases that are due. At login nobody would see what he gets, so it comes right after.
+/// Delivers the packs of first purchases that are due. This comes right after the login, during which the player
+/// wouldn't see the rewards.
 void GiveFirstChargeDays(Call& call);
 
 }  // namespace Backend

@@ -17,7 +17,7 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Pack {
   int32_t bought = 0, offered = 0;
-  int64_t since = 0;  // when it was last set back
+  int64_t since = 0;  // when its counts were last reset
 };
 BOOST_DESCRIBE_STRUCT(Pack, (), (bought, offered, since))
 
@@ -27,7 +27,7 @@ struct GiftPacks {
 };
 BOOST_DESCRIBE_STRUCT(GiftPacks, (), (packs))
 
-/// Their types tell by this when purchases are set back; those with any other text never are.
+/// A pack's type says with one of these when its purchases are reset; with any other text, they never are.
 constexpr std::string_view Daily = "0 0 0 * * *", Weekly = "0 0 0 * * 1", Monthly = "0 0 0 1 * *";
 
 void SetBack(Call& call, std::string_view time) {
@@ -51,7 +51,7 @@ void Tell(const Call& call, int32_t id, G::GiftPackDbModelPb& told) {
 void TellAll(Call& call) {
   auto& reply = call.Reply<G::GiftPackDataResponse>();
   reply.Clear();
-  // The free ones of the day say when the day began.
+  // The client learns from the free daily packs when the day began, so they have to be in the list.
   for (const GiftPackCfg& row : call.tables.TbGiftPack.DataList())
     if (row.Type == Cfg::GiftPackType::DailyGiftPack && !call.My<GiftPacks>().packs.contains(row.Id))
       call.My<GiftPacks>().packs[row.Id].since = call.now;

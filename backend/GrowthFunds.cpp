@@ -9,7 +9,7 @@
 #include "config/economy/Shops.h"
 #include "game/gift_packs.pb.h"
 
-/// Growth funds: which columns were bought, and what was taken of them.
+/// Growth funds: which columns were bought, and which rewards were claimed.
 namespace Backend {
 namespace {
 
@@ -41,7 +41,7 @@ void Tell(const Call& call, GrowthFundType type, G::GrowthFundDbModelPb& told) {
   }
 }
 
-/// None when there is nothing to take there now.
+/// Claims a reward. Returns nothing if it isn't available now.
 Items Take(Call& call, const GrowthFundRewardCfg& row, int32_t column) {
   const auto* fund = call.tables.TbGrowthFund.GetByType(row.Type);
   auto place = static_cast<size_t>(column);
@@ -105,7 +105,7 @@ void AddGrowthFunds(Features& all) {
     if (!purchase) return;
     auto& bought = call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought;
     if (!Contains(bought, purchase->Id)) bought.push_back(purchase->Id);
-    if (IsFestivalOver(call, purchase->Type)) SendUnclaimed(call, CollectFund(call, purchase->Type));  // just paid
+    if (IsFestivalOver(call, purchase->Type)) SendUnclaimed(call, CollectFund(call, purchase->Type));  // paid too late
     Tell(call, purchase->Type, *call.Reply<G::GrowthFundDataResponse>().add_list());
   });
   all.Add("api/v1/GrowthFund/OneKeyGetReward", TakeAll);

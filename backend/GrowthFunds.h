@@ -4,9 +4,9 @@
 
 namespace Backend {
 
-/// What the player has reached in a fund and not taken; it counts as taken from now on.
+/// Returns all rewards of a fund that the player has earned but not claimed, and marks them as claimed.
 Items CollectFund(Call& call, Cfg::GrowthFundType type);
-/// It begins anew: nothing of it was bought or taken. The player learns of it.
+/// Resets a fund, including its purchases, and informs the client.
 void ForgetFund(Call& call, Cfg::GrowthFundType type);
 
 }  // namespace Backend

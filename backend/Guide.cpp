@@ -6,7 +6,7 @@
 #include "game/requests_players.pb.h"
 #include "game/tasks.pb.h"
 
-/// Which parts of the tutorial the player has seen, and the tasks that lead him on, one after the other.
+/// The parts of the tutorial that the player has seen, and the guide tasks, which come one after another.
 namespace Backend {
 namespace {
 
@@ -14,7 +14,7 @@ namespace G = App::Protobuf;
 
 struct Guide {
   static constexpr std::string_view Record = "guide";
-  std::string groups = "[]";  // as the client writes them
+  std::string groups = "[]";  // in the client's own format
   std::map<int32_t, EventTask> tasks;
 };
 BOOST_DESCRIBE_STRUCT(Guide, (), (groups, tasks))
@@ -31,7 +31,7 @@ void Update(Call& call) {
 
 // --- Tasks
 
-/// The first one whose reward has not been taken; 0 when all have.
+/// The first task whose reward hasn't been claimed; 0: none.
 int32_t ActiveTask(const Call& call) {
   for (const auto& row : call.tables.GuideTask.DataList())
     if (!call.My<Guide>().tasks[row.Id].taken) return row.Id;

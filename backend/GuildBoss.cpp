@@ -9,7 +9,7 @@
 #include "game/guild_boss.pb.h"
 #include "game/records.pb.h"
 
-/// The boss that a whole guild fights, one after the other, and the week's places.
+/// The bosses that a guild fights together, one after another, and the weekly rankings.
 namespace Backend {
 namespace {
 
@@ -17,7 +17,7 @@ namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
 using Kestrel::Protobuf::ErrorCode;
 
-/// Once all have fallen, the last one stands up again.
+/// The guild's current boss. Once all are defeated, the last one stays.
 const Cfg::GuildBossInfoCfg& Boss(const Call& call, const Guild& guild) {
   const auto& rows = call.tables.TbGuildBossInfo.DataList();
   if (rows.empty()) throw Refusal("数据错误");
@@ -32,13 +32,13 @@ int64_t Health(const Call& call, const Guild& guild) {
   return std::max<int64_t>(std::llround(static_cast<double>(enemy->BaseHP) * (1 + chapter->AddHPPer)), 1);
 }
 
-/// What everybody has done to bosses in the week of a moment.
+/// The damage to bosses in the week of `week`, by player.
 std::map<int64_t, int64_t> DamageIn(const Call& call, int64_t week) {
   std::map<int64_t, int64_t> damage;
   for (const Place& place : Ranking(call, LeaderboardType::GuildPersonalRank, week)) damage[place.player] = place.value;
   return damage;
 }
-/// A guild has done what its members have.
+/// The damage of a guild is that of all its members.
 int64_t SumOf(const Guild& guild, const std::map<int64_t, int64_t>& damage) {
   int64_t sum = 0;
   for (const auto& [member, data] : guild.members)
@@ -86,7 +86,7 @@ void Start(Call& call) {
   TellGuildBoss(call);
 }
 
-/// Robots fight when players do, and about half as well.
+/// The robots in a guild join each fight of a player, and each does about half his damage.
 double Helpers(const Call& call, const Guild& guild) {
   double all = 0;
   for (const auto& [member, data] : guild.members)
@@ -98,7 +98,7 @@ void End(Call& call) {
   Guild& guild = MyGuild(call);
   Battle& fight = call.My<GuildPart>().fight;
   int64_t health = Health(call, guild);
-  int64_t most = 10 * health;  // small enemies count, too, but there aren't that many
+  int64_t most = 10 * health;  // damage to small enemies counts too, but there aren't that many
   const auto& request = call.Get<G::EndGuildBossChallengeRequest>();
   int64_t damage = std::clamp<int64_t>(request.damage(), 0, most);
   const auto& rewards = call.tables.TbGuilConstant->SecretBattleRewards;
@@ -106,7 +106,8 @@ void End(Call& call) {
   fight.End(call, fight.id, 0, [&] {
     AddScore(call, LeaderboardType::GuildPersonalRank, fight.since, damage);
     call.Give(rewards);
-    if (fight.id != Boss(call, guild).Id) return;  // somebody else was quicker: the next one is still unhurt
+    // Another member has defeated this boss meanwhile. The damage doesn't count for the next one.
+    if (fight.id != Boss(call, guild).Id) return;
     guild.damage += std::llround(static_cast<double>(damage) * (1 + Helpers(call, guild)));
     if (guild.damage >= health) {
       guild.damage = 0;
@@ -142,7 +143,7 @@ void TakeWeek(Call& call) {
 
 // --- Boards
 
-/// A battle each half day.
+/// Robots fight once every half day.
 int64_t RobotWeek(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
   constexpr int64_t halfDay = 12 * 3600;
   return RobotDamage(call, robot, week) * std::clamp<int64_t>((call.now - week) / halfDay, 0, 14);
@@ -179,7 +180,7 @@ void AddGuildBoss(Features& all) {
   all.tellDay.push_back(TellGuildBoss);
   const std::string path = "api/v1/guild/";
   all.Add(path + "GetGuildBossInfo", [](Call& call) {
-    if (!GuildOf(call)) return TellGuild(call);  // he was expelled and does not know yet
+    if (!GuildOf(call)) return TellGuild(call);  // he was expelled, and his client doesn't know that yet
     TellGuildBoss(call);
   });
   all.Add(path + "StartGuildBossChallenge", Start);

@@ -7,7 +7,7 @@
 #include "config/Vertical.h"
 #include "config/modes/Arena.h"
 
-/// What clients learn of guilds: of the player's own one all, of the others what they show at their door.
+/// What clients are told about guilds: everything about the player's own, and of others what applicants may see.
 namespace Backend {
 namespace {
 
@@ -67,7 +67,7 @@ void TellFront(const Call& call, int64_t id, const Guild& guild, G::GuildInfo& t
   told.set_total_power(power);
 }
 
-/// Those of robots, and the youngest of the others.
+/// The guilds of robots, and the latest of the others.
 void TellRecommended(Call& call) {
   constexpr std::ptrdiff_t most = 30;
   auto all = GuildsOf(call);

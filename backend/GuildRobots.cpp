@@ -18,7 +18,7 @@ struct Row {
   int64_t powerLimit;
   size_t robots;
 };
-/// One lets everybody in, one asks first, one wants strong players, one is full.
+/// One accepts everybody, one asks first, one wants strong players, and one is full.
 constexpr std::array<Row, RobotGuilds> Rows{{
     {"守夜人茶馆", "新人随便坐，茶管够。", 3, 1, GuildApplyType::Auto, 0, 10},
     {"同花顺会", "先打个招呼，再坐下来凑牌。", 5, 2, GuildApplyType::Request, 0, 12},

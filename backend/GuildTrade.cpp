@@ -8,7 +8,7 @@
 #include "config/modes/Arena.h"
 #include "game/guilds.pb.h"
 
-/// What members of a guild give and buy: donations, the shop, and the merchant whose price they haggle down together.
+/// Donations to a guild, its shop, and the travelling merchant, with whom its members bargain together.
 namespace Backend {
 namespace {
 
@@ -38,7 +38,7 @@ void Buy(Call& call) {
 
 // --- The merchant
 
-/// Another offer each day and guild.
+/// Each guild has its own offer, which changes every day.
 const Cfg::GuildXingShangCfg& Offer(const Call& call) {
   const auto& rows = call.tables.TbGuildXingShang.DataList();
   if (rows.empty()) throw Refusal("数据错误");
@@ -51,7 +51,7 @@ int64_t Price(const Call& call, const Guild& guild) {
   return price;
 }
 
-/// Some percent of the first price, which falls to a third at most.
+/// Lowers the price by some percent of the original one, but never below a third of it.
 void Haggle(const Call& call, Guild& guild, int64_t who) {
   const auto& range = call.tables.TbGuilConstant->BargainXingshangRange;
   int64_t first = Offer(call).ExchangeCostItem.Num, lowest = (first + 2) / 3;
@@ -87,7 +87,8 @@ void Bargain(Call& call) {
   Guild& guild = AtMerchant(call);
   int64_t me = call.My<Player>().id;
   auto& reply = call.Reply<G::BargainXingshangItemResponse>();
-  TellMerchant(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());  // robots come first
+  // Lets the robots bargain first.
+  TellMerchant(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());
   if (guild.cuts.contains(me)) throw Refusal("今日已砍价", ErrorCode::TimesLimit);
   Haggle(call, guild, me);
   reply.clear_bargain_list();

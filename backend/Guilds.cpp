@@ -14,7 +14,7 @@
 #include "game/looks.pb.h"
 #include "rules/Names.h"
 
-/// Who is in which guild, and what he may do there.
+/// Who belongs to which guild, and what he is allowed to do there.
 namespace Backend {
 namespace {
 
@@ -24,7 +24,7 @@ using Cfg::GuildNoticeType;
 using Cfg::GuildRankPermission;
 using Kestrel::Protobuf::ErrorCode;
 
-constexpr int64_t PerWorld = 100000;  // ids of guilds: chats tell them apart over all worlds
+constexpr int64_t PerWorld = 100000;  // keeps guild ids unique across worlds, as chat channels need that
 constexpr int64_t Minute = 60, Hour = 3600, RobotsEvery = Hour;
 constexpr size_t MostApplicants = 50, RobotsAtTheDoor = 5;
 
@@ -42,7 +42,7 @@ int64_t PresidentOf(const Guild& guild) {
     if (member.rank == President) return id;
   return 0;
 }
-/// As the log keeps it: that of a robot is translated for whoever reads it.
+/// The name as the log stores it: a robot's is translated later, for each reader.
 std::string NameOf(const Call& call, int64_t id, const GuildMember& member) {
   const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(id);
   return robot ? robot->Name : member.name;
@@ -99,9 +99,10 @@ void GainExp(const Call& call, Guild& guild, int64_t exp) {
   if (const auto* last = levels.GetOrDefault(guild.level)) guild.exp = std::min<int64_t>(guild.exp, last->Exp);
 }
 
-// --- Time goes on
+// --- Changes over time
 
-/// A robot without a guild comes to one that a player has founded, until they are half of it.
+/// Makes a robot without a guild join one that was founded by a player, or apply there. Robots take at most half of the
+/// places.
 void Recruit(const Call& call, int64_t id, Guild& guild) {
   if (call.now - Past(guild.recruited, call.now) < RobotsEvery || IsRobot(PresidentOf(guild))) return;
   guild.recruited = call.now;
@@ -127,7 +128,7 @@ void Recruit(const Call& call, int64_t id, Guild& guild) {
   }
 }
 
-/// What has happened since a member last looked.
+/// Catches up on everything since a member's last visit.
 void Visit(Call& call) {
   int64_t id = GuildOf(call);
   if (!id) return;
@@ -153,7 +154,7 @@ void Visit(Call& call) {
   Recruit(call, id, guild);
 }
 
-/// Robots that ask first let everybody in after a moment.
+/// Guilds of robots that ask first accept every applicant after a minute.
 void HearRobots(Call& call) {
   GuildPart& mine = call.My<GuildPart>();
   int64_t me = call.My<Player>().id;
@@ -187,7 +188,7 @@ void CheckCoolDown(Call& call) {
   if (call.now < coolDown) throw Refusal("一小时内不能申请");
 }
 
-/// Six Chinese characters or twelve letters, that no other guild of the world has.
+/// Allows up to six Chinese characters or twelve letters. No other guild of the world may have the same name.
 std::string CheckedName(const Call& call, const std::string& name) {
   constexpr int32_t most = 12;
   if (std::ranges::all_of(CodesOfName(name), [](char32_t code) { return code == ' ' || code == U'\u3000'; }))
@@ -261,7 +262,7 @@ void Withdraw(Call& call) {
   TellGuild(call);
 }
 
-/// Among people first, then where most are.
+/// Prefers guilds of players, then the one with the most members.
 void JoinAny(Call& call) {
   CheckCoolDown(call);
   KeepPower(call, call.Get<G::AutoJoinGuildRequest>().power());
@@ -283,7 +284,8 @@ void JoinAny(Call& call) {
   TellGuild(call);
 }
 
-/// The same pause for who leaves and who is expelled. What he took off the merchant's price goes with him.
+/// Whether a player leaves or is expelled, he has to wait before he can join another guild. The discount that he got
+/// from the merchant is lost.
 void Dismiss(const Call& call, Guild& guild, int64_t player) {
   guild.members.erase(player);
   guild.cuts.erase(player);
@@ -319,7 +321,7 @@ GuildMember& Allowed(Call& call, GuildRankPermission permission) {
   return me;
 }
 
-/// Somebody of a lower rank.
+/// A member of a lower rank than the caller.
 GuildMember& Subordinate(Call& call, GuildRankPermission permission, int64_t id) {
   int32_t rank = Allowed(call, permission).rank;
   auto& members = MyGuild(call).members;
@@ -329,7 +331,7 @@ GuildMember& Subordinate(Call& call, GuildRankPermission permission, int64_t id)
   return member->second;
 }
 
-/// Whose rank is to change, which is up to the president alone.
+/// The member whose rank is to be changed. Only the president may do that.
 GuildMember& ForPresident(Call& call, int64_t id) {
   if (Allowed(call, GuildRankPermission::MemberRank).rank != President) throw Refusal("您无权使用该功能！");
   return Subordinate(call, GuildRankPermission::MemberRank, id);
@@ -389,7 +391,7 @@ void Answer(Call& call) {
   TellGuild(call);
 }
 
-/// One setting; who changes it needs the right to.
+/// Creates a handler that changes one setting, if the caller has the right to.
 template <class Change>
 auto Setting(Change change) {
   return [change](Call& call) {
@@ -472,7 +474,7 @@ void AddGuilds(Features& all) {
     HearRobots(call);
     Visit(call);
   });
-  all.after.push_back([](Call& call) {  // members see who is there, whatever he does, and what he looks like
+  all.after.push_back([](Call& call) {  // updates what other members see of the player
     int64_t& seen = call.My<GuildPart>().seen;
     bool hasNewLooks = call.Replied<G::RenameResponse>() || call.Replied<G::ReplaceHeadPortraitResponse>() ||
                        call.Replied<G::ReplaceHeadFrameResponse>();

@@ -8,14 +8,14 @@ namespace Backend {
 /// Rows of TbGuildMemberRank.
 enum GuildRank : int32_t { Common = 1, VicePresident, President };
 
-/// Somebody in a guild, or at its door. How robots look and what they do comes from their table.
+/// A member of a guild, or an applicant. The looks and actions of robots come from their table.
 struct GuildMember {
   int32_t rank = Common;
   int64_t since = 0, seen = 0;
   std::string name;
   int32_t portrait = 0, frame = 0;
   int64_t power = 0;
-  int64_t day = 0;  // of `today`
+  int64_t day = 0;  // the day that `today` belongs to
   int32_t today = 0, total = 0;
 };
 BOOST_DESCRIBE_STRUCT(GuildMember, (), (rank, since, seen, name, portrait, frame, power, day, today, total))
@@ -33,63 +33,63 @@ struct Guild {
   int32_t flag = 0, level = 1, applyType = 0;
   int64_t exp = 0, powerLimit = 0;
   bool isPowerLimit = false, flagChanged = false;
-  std::map<int64_t, GuildMember> members, applicants;  // by player or robot
-  std::vector<GuildLine> logs;                         // the oldest first
-  int64_t day = 0, recruited = 0;                      // when its robots last donated, and when one last came
+  std::map<int64_t, GuildMember> members, applicants;  // by id of the player or robot
+  std::vector<GuildLine> logs;                         // oldest first
+  int64_t day = 0, recruited = 0;                      // when its robots last donated; when it last looked for more
   int64_t merchantDay = 0;
-  std::map<int64_t, int32_t> cuts;  // what each took off the merchant's price that day
+  std::map<int64_t, int32_t> cuts;  // discounts on the merchant's price that day, by member
   int32_t boss = 0;                 // how many were defeated
-  int64_t damage = 0;               // to the next one
+  int64_t damage = 0;               // to the current boss
 };
 BOOST_DESCRIBE_STRUCT(Guild, (),
                       (name, declaration, flag, level, applyType, exp, powerLimit, isPowerLimit, flagChanged, members,
                        applicants, logs, day, recruited, merchantDay, cuts, boss, damage))
 
-/// A player's own part. It outlasts his guilds.
+/// A player's own data about guilds. He keeps it when he leaves one.
 struct GuildPart {
   static constexpr std::string_view Record = "guild";
-  int64_t guild = 0;  // he is in it while it has him
+  int64_t guild = 0;  // valid as long as the guild lists him as a member
   int64_t coolDown = 0, lastLeave = 0, seen = 0;
   std::vector<int64_t> applied;
   std::map<int32_t, int32_t> donated, bought;  // by row
   int32_t merchantBuys = 0, challenges = 0;    // today
   Battle fight;                                // against the boss
-  std::vector<int32_t> killRewards;            // bosses
+  std::vector<int32_t> killRewards;            // ids of bosses
 };
 BOOST_DESCRIBE_STRUCT(GuildPart, (),
                       (guild, coolDown, lastLeave, seen, applied, donated, bought, merchantBuys, challenges, fight,
                        killRewards))
 
-/// Robots have guilds of their own. They stand in no record until a player knocks at their door.
+/// Robots have their own guilds. These get a record only when a player applies to them.
 constexpr int32_t RobotGuilds = 4;
 Guild RobotGuild(const Call& call, size_t number);
 bool IsRobot(int64_t member);
-/// Whether the robot at this place of the table is in none of them: it may join players.
+/// Whether the robot in this row of the table belongs to none of them, and so may join guilds of players.
 bool IsFreeRobot(size_t place);
-/// What a robot gives on a day.
+/// How much a robot donates on a day.
 int32_t Donation(int64_t robot, int64_t day);
 
 /// The guild of the caller's player; 0 for none.
 int64_t GuildOf(const Call& call);
-/// Refuses who is in none.
+/// Refuses if the player has no guild.
 Guild& MyGuild(const Call& call);
 Guild GuildAt(const Call& call, int64_t id);
-/// Players' names stay as they are, those of robots are in the language that the client speaks.
+/// The name of a guild. Names of robots' guilds are translated into the client's language.
 std::string ShownName(const Call& call, const Guild& guild);
-/// How many it has room for.
+/// How many members it can have.
 size_t Capacity(const Call& call, const Guild& guild);
 bool Allows(const Call& call, int32_t rank, Cfg::GuildRankPermission permission);
-/// All guilds of this world.
+/// The ids of all guilds in this world.
 std::vector<int64_t> GuildsOf(const Call& call);
 
-/// What the client keeps of guilds: his own one, and his part.
+/// Informs the client about the player's guild and his own data.
 void TellGuild(Call& call);
-/// Today's offer; robots haggle, too, each at his own hour.
+/// Adds today's offer to a reply. Robots bargain too, each at his own time.
 void TellMerchant(const Call& call, Guild& guild, App::Protobuf::XingshangItemInfo& offer,
                   google::protobuf::RepeatedPtrField<App::Protobuf::BargainInfo>& cuts);
 void TellGuildBoss(Call& call);
 
-// The parts of a guild's life
+// These add the other parts of the guild feature.
 void AddGuildNews(Features& all);
 void AddGuildTrade(Features& all);
 void AddGuildBoss(Features& all);

@@ -34,7 +34,7 @@ void CountLevels(Call& call) {
   call.Reached<Cfg::Task::SingleHeroMaxLevel>(highest);
 }
 
-/// Of a hero that is new, or raised: tasks count all levels.
+/// Sets the level of a new hero, or of one who was upgraded, and reports the sum of all levels to tasks.
 void SetLevel(Call& call, int32_t hero, int32_t level) {
   call.My<Heroes>().levels[hero] = level;
   CountLevels(call);
@@ -78,7 +78,7 @@ void Upgrade(Call& call) {
   TellHero(call, hero.Id, *call.Reply<G::HeroUpgardeLevelResponse>().mutable_hero());
 }
 
-/// In the order in which the client has worked it out: each for as long as the player can pay.
+/// Upgrades heroes in the order that the client has chosen, each as far as the player can pay for it.
 void UpgradeMany(Call& call) {
   auto& reply = call.Reply<G::HeroOneClickUpgardeLevelResponse>();
   std::set<int32_t> done;
@@ -112,7 +112,8 @@ void TellBond(const Call& call, const Cfg::HeroBondCfg& row, G::HeroBondDbModelP
   reply.mutable_bond_reward_status_list()->Add(bond.steps.begin(), bond.steps.end());
 }
 
-/// What a battle has reached. The client fights it: this server only knows the steps that there are.
+/// Marks the bond rewards that a battle has earned. The server doesn't know the battle, so it trusts the client's
+/// numbers.
 void SyncBonds(Call& call) {
   auto& reply = call.Reply<G::HeroBondInfoSyncResponse>();
   for (const auto& info : call.Get<G::HeroBondInfoSyncRequest>().bond_infos()) {
@@ -149,7 +150,7 @@ void AwakenBond(Call& call) {
 
 // --- Skins
 
-/// Refuses a skin that none of the player's heroes can wear.
+/// Refuses a skin that no hero of the player can wear.
 const Cfg::HeroSkinCfg& SkinRow(const Call& call, int32_t id) {
   for (const auto& hero : call.tables.TbHero.DataList())
     if (hero.AwakeSkinUnlock && Contains(hero.AwakeSkins, id) && call.My<Heroes>().levels.contains(hero.Id))

@@ -6,7 +6,7 @@ namespace Backend {
 
 struct Bond {
   std::vector<int32_t> steps;  // 1 not reached, 2 reached, 3 its reward is taken
-  int32_t awakened = 0;        // times, up to 3
+  int32_t awakened = 0;        // how many times, up to 3
 };
 BOOST_DESCRIBE_STRUCT(Bond, (), (steps, awakened))
 
@@ -24,7 +24,7 @@ struct Heroes {
 };
 BOOST_DESCRIBE_STRUCT(Heroes, (), (levels, bonds, skins))
 
-/// The levels of the player's heroes whose row is like that, added up.
+/// Adds up the levels of those heroes of the player for whose rows `is` is true.
 int32_t SumHeroLevels(const Call& call, const std::function<bool(const Cfg::HeroCfg&)>& is);
 
 }  // namespace Backend

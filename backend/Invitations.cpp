@@ -6,7 +6,7 @@
 #include "engine/base/Lists.h"
 #include "game/mini_games.pb.h"
 
-/// Where the game runs inside a mini-game host: its club, and the friends whom players invite there.
+/// For games that run inside a mini-game host: its club, and the friends whom players invite there.
 namespace Backend {
 namespace {
 
@@ -17,11 +17,11 @@ struct Invitations {
   static constexpr std::string_view Record = "invitations";
   bool sawClub = false;
   int64_t invitedBy = 0;
-  std::vector<int32_t> taken;  // rows
+  std::vector<int32_t> taken;  // rows whose reward was claimed
 };
 BOOST_DESCRIBE_STRUCT(Invitations, (), (sawClub, invitedBy, taken))
 
-/// For all players: how many have come by whose invitation.
+/// How many players each player has invited; shared by all.
 struct Invited {
   static constexpr std::string_view Record = "invited";
   std::map<int64_t, int32_t> friends;
@@ -58,7 +58,7 @@ void TakeReward(Call& call) {
   task.set_status(1);
 }
 
-/// Counts once for each player, and only for somebody else.
+/// Counts only once for each player, and only if somebody else has invited him.
 void ComeByInvitation(Call& call) {
   int64_t source = call.Get<G::InviteFriendEnterGameRequest>().source_player_id();
   int64_t& invitedBy = call.My<Invitations>().invitedBy;

@@ -9,7 +9,7 @@
 #include "engine/base/Lists.h"
 #include "game/items.pb.h"
 
-/// What the player owns by number.
+/// The items that the player owns, as counts.
 namespace Backend {
 
 using Kestrel::Protobuf::ErrorCode;
@@ -22,7 +22,7 @@ struct Bag {
 };
 BOOST_DESCRIBE_STRUCT(Bag, (), (items))
 
-/// With what was drawn in place of random items; equal ones are one entry.
+/// Replaces random items by what is drawn, and combines equal ones.
 Items Draw(const Call& call, const Items& items) {
   constexpr int64_t mostDraws = 1000;  // more than any reward holds
   Items all;
@@ -75,7 +75,7 @@ void Call::GiveFragments(const Cfg::item::Simple& item, bool isNew, int32_t frag
   int64_t fragments = (item.Num - isNew) * tables.TbQualityConstant.Get(tables.Item.Get(item.Id).Quality).Fragment;
   if (fragments < 1) return;
   Set(fragment, Count(fragment) + fragments);
-  if (isNew || Reply<App::Protobuf::CommonReward>().is_hide()) return;  // the cards of a draw say it themselves
+  if (isNew || Reply<App::Protobuf::CommonReward>().is_hide()) return;  // a draw's cards explain it themselves
   shown.set_id(fragment);
   shown.set_num(fragments);
 }
@@ -104,7 +104,7 @@ void Call::Remind(const std::map<int32_t, int64_t>& items) {
 }
 
 bool Call::CanPay(const Items& cost) const {
-  std::map<int32_t, int64_t> sums;  // it may name one twice
+  std::map<int32_t, int64_t> sums;  // `cost` may list an item twice
   return std::ranges::all_of(cost, [&](const auto& item) { return Count(item.Id) >= (sums[item.Id] += item.Num); });
 }
 
@@ -154,14 +154,14 @@ void AddItems(Features& all) {
   all.begin.push_back([](Call& call) {
     using enum Cfg::ItemType;
     bool grown = call.options.grown;
-    call.My<Bag>().items = {{call.ItemOf(Gold).ID, grown ? 25600 : 1000},  // beside the first day's reward
+    call.My<Bag>().items = {{call.ItemOf(Gold).ID, grown ? 25600 : 1000},  // in addition to the first day's reward
                             {call.ItemOf(Gem).ID, grown ? 1260 : 180},
                             {call.ItemOf(Strength).ID, 60},
                             {call.ItemOf(VipExp).ID, grown ? 310 : 0}};
   });
   all.tell.push_back([](Call& call) {
-    // By the table: the player may still have items that it has lost. Those that are watched have to be there, also at
-    // 0.
+    // Goes by the table, as the player may still have items that no longer exist. Items that the client watches have to
+    // be in the list even if their count is 0.
     const auto& items = call.My<Bag>().items;
     for (const auto& row : call.tables.Item.DataList()) {
       if (!row.MonitorChange && !items.contains(row.ID)) continue;

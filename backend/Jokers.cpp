@@ -4,7 +4,7 @@
 #include "config/Tables.h"
 #include "game/heroes.pb.h"
 
-/// The presets of jokers: which of them battles never offer.
+/// The joker presets: which jokers battles must not offer.
 namespace Backend {
 namespace {
 

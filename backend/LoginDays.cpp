@@ -5,18 +5,18 @@
 #include "config/economy/Activities.h"
 #include "game/events.pb.h"
 
-/// A reward for each of seven days on which the player comes, then the next round. A missed day only moves the others.
+/// Rewards for seven days on which the player logs in, then the next round. A missed day only delays the rest.
 namespace Backend {
 namespace {
 
 struct LoginDays {
   static constexpr std::string_view Record = "loginDays";
-  int32_t round = 1, day = 1;  // whose reward is next
+  int32_t round = 1, day = 1;  // of the next reward
   bool tookToday = false;
 };
 BOOST_DESCRIBE_STRUCT(LoginDays, (), (round, day, tookToday))
 
-/// Null after the last day. The last round of the table comes again and again.
+/// Null after the last day of a round. The last round in the table repeats.
 const Cfg::SevenDayLoginCfg* RowOfDay(const Call& call) {
   const LoginDays& mine = call.My<LoginDays>();
   int32_t round = 0;
@@ -52,7 +52,7 @@ void AddLoginDays(Features& all) {
   all.tell.push_back(Tell);
   all.tellDay.push_back(Tell);
   all.Add("api/v1/SevenDayLogin/ReceiveReward", Take);
-  all.Add("api/v1/SevenDayLogin/EnterNewDay", Tell);  // the request itself has begun the day
+  all.Add("api/v1/SevenDayLogin/EnterNewDay", Tell);  // any first request of a day has started the day already
 }
 
 }  // namespace Backend

@@ -32,7 +32,7 @@ void TellOwned(const std::vector<int32_t>& owned, Infos& infos) {
   }
 }
 
-/// What the tables don't have any more is lost, and gives way to the default. The rest comes with heroes and
+/// Replaces looks that no longer exist in the tables by the default, and adds those that come with heroes and
 /// commanders.
 void Mend(Call& call) {
   Looks& looks = call.My<Looks>();

@@ -10,7 +10,7 @@
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 
-/// The cat's wheel: a few draws, each for more gems, and always with a profit.
+/// The lucky cat's wheel: a few draws, each for more gems than the last, and always with a profit.
 namespace Backend {
 namespace {
 
@@ -21,7 +21,7 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Wheel {
   int32_t draws = 0;
-  std::map<int32_t, EventTask> tasks;  // that unlock draws, by their rows
+  std::map<int32_t, EventTask> tasks;  // those that unlock draws, by row
 };
 BOOST_DESCRIBE_STRUCT(Wheel, (), (draws, tasks))
 
@@ -46,7 +46,7 @@ void TellAll(Call& call, const OperationActivityCfg& activity, G::OperationActiv
     TellTask(id, task, *told.mutable_lucky_cat()->add_lucky_draw_task_info_datas());
 }
 
-/// Which prize it is the player's wheel has drawn: each pays for what was put in.
+/// The client draws the prize, so its choice is accepted: each one only multiplies the gems paid.
 void Draw(Call& call) {
   const auto& request = call.Get<G::SignLuckyCatRequset>();
   Wheel& mine = Mine(call, OpenActivity(call, request.op_activity_id(), OperationActivityType::LuckyCat).ID);

@@ -15,7 +15,7 @@
 #include "game/activity_records.pb.h"
 #include "game/items.pb.h"
 
-/// Draws from a dozen prizes, each in a shell: what was drawn there, the rewards for many draws, and the tasks.
+/// Draws from a dozen prizes, each in a shell. Keeps what was drawn, the rewards for many draws, and the tasks.
 namespace Backend {
 namespace {
 
@@ -33,7 +33,7 @@ BOOST_DESCRIBE_STRUCT(Prize, (), (won, draws))
 struct Treasure {
   int32_t draws = 0;
   int64_t lastFree = 0;
-  int32_t taken = 0;                // bit i: reward i for many draws
+  int32_t taken = 0;                // bit i: reward i for many draws was claimed
   std::map<int32_t, Prize> prizes;  // those with a limit
   std::map<int32_t, EventTask> tasks;
 };
@@ -52,7 +52,7 @@ struct Winner {
 };
 BOOST_DESCRIBE_STRUCT(Winner, (), (name, item, count))
 
-/// Of a draw, in the whole world.
+/// The latest winners of a draw in this world.
 struct Winners {
   static constexpr std::string_view Record = "winners";
   std::vector<Winner> latest;  // the last one is the newest
@@ -68,7 +68,7 @@ const LuckyDrawCfg* DrawOf(const Call& call, int32_t activity) {
     if (row.ActivityId == activity) return &row;
   return nullptr;
 }
-/// Whether one is on that has this screen.
+/// Whether a draw that uses this screen is open.
 template <Cfg::FeatureType screen>
 bool IsDrawOn(const Call& call) {
   return std::ranges::any_of(call.tables.TbLuckyDraw.DataList(), [&](const LuckyDrawCfg& draw) {
@@ -92,10 +92,10 @@ void TellPrizes(const Treasure& mine, google::protobuf::RepeatedPtrField<G::Luck
   }
 }
 
-/// Before enough players have won something, robots have.
+/// Fills up the list with robots until enough players have won something.
 void TellWinners(const Call& call, const LuckyDrawCfg& draw,
                  google::protobuf::RepeatedPtrField<G::LotteryNotice>& told) {
-  std::vector<const LuckyDrawPoolCfg*> shown;  // as often as they are drawn
+  std::vector<const LuckyDrawPoolCfg*> shown;  // each one as often as its weight says
   for (const auto* pool : draw.LuckyDrawPools_Ref)
     if (pool->IsShowOff) shown.insert(shown.end(), static_cast<size_t>(std::ceil(pool->Weight)), pool);
   auto tell = [&](const std::string& name, int32_t item, int64_t count) {
@@ -154,7 +154,7 @@ const LuckyDrawPoolCfg& DrawPrize(const LuckyDrawCfg& draw, Treasure& mine) {
   return *drawn;
 }
 
-/// Of the tasks, and for many draws.
+/// Rewards of tasks, and for many draws.
 Items Leftovers(Call& call, const OperationActivityCfg& activity) {
   const Treasure& mine = Mine(call, activity.ID);
   Items left;
@@ -173,7 +173,7 @@ void Draw(Call& call) {
   const auto& request = call.Get<G::SignLuckyDrawCardRequset>();
   const LuckyDrawCfg& draw = OpenDraw(call, request.activity_id());
   Treasure& mine = Mine(call, draw.ActivityId);
-  constexpr int64_t freeAfter = 86400, leeway = 5;  // the client's clock may be ahead: what it calls free is free
+  constexpr int64_t freeAfter = 86400, leeway = 5;  // the client's clock may be ahead, and show it as free
   if (!request.is_single_draw())
     call.Pay({draw.MutipleDrawCost});
   else if (call.now - Past(mine.lastFree, call.now) >= freeAfter - leeway)
@@ -191,7 +191,7 @@ void Draw(Call& call) {
     if (prize.IsShowOff) winners.push_back({call.My<Looks>().name, prize.Reward.Id, prize.Reward.Num});
   }
   if (std::ssize(winners) > mostWinners) winners.erase(winners.begin(), winners.end() - mostWinners);
-  call.Reply<G::CommonReward>().set_is_hide(true);  // the screen shows it when its lights have come to rest
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the screen shows it when the lights have stopped
   reply.set_activity_id(draw.ActivityId);
   reply.set_lucky_draw_count(mine.draws);
   reply.set_last_free_single_draw_time(mine.lastFree);

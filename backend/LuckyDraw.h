@@ -4,7 +4,7 @@
 
 namespace Backend {
 
-/// Tasks of draws are told alike.
+/// Fills in the state of a task, which all draws report in the same form.
 void TellTask(int32_t id, const EventTask& task, App::Protobuf::LuckyDrawTaskInfoData& told);
 
 }  // namespace Backend

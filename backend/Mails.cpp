@@ -25,7 +25,7 @@ BOOST_DESCRIBE_STRUCT(Mail, (), (id, sent, until, title, content, items, status)
 
 struct Mails {
   static constexpr std::string_view Record = "mails";
-  int64_t last = 0;  // the highest id so far
+  int64_t last = 0;  // the highest id used so far
   std::vector<Mail> all;
 };
 BOOST_DESCRIBE_STRUCT(Mails, (), (last, all))
@@ -56,7 +56,7 @@ void TellAll(Call& call) {
   call.Reply<G::GetMailResponse>();
   auto& all = call.My<Mails>().all;
   for (const Mail& mail : all) Tell(call, mail);
-  // The client has heard that these are gone; one that starts anew never learns of them.
+  // The reply has just marked these as deleted; later ones don't mention them any more.
   std::erase_if(all, [&](const Mail& mail) { return mail.until <= call.now; });
 }
 

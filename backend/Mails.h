@@ -3,7 +3,7 @@
 
 namespace Backend {
 
-/// Whatever ends with something won and not taken: the player gets it by mail.
+/// Mails the player rewards that he has earned but not claimed before their event ended.
 void SendUnclaimed(const Call& call, const Items& items);
 
 }  // namespace Backend

@@ -10,7 +10,7 @@
 #include "game/requests_items.pb.h"
 #include "game/shop.pb.h"
 
-/// The travelling merchant: a few offers of each group, others at certain times of the day.
+/// The travelling merchant: some offers from each group, which are replaced at certain times of the day.
 namespace Backend {
 namespace {
 
@@ -27,7 +27,7 @@ struct Merchant {
   static constexpr std::string_view Record = "merchant";
   int64_t since = 0;  // when the offers were drawn
   std::vector<Offer> offers;
-  int32_t freeUsed = 0, paidUsed = 0;  // refreshes of today
+  int32_t freeUsed = 0, paidUsed = 0;  // refreshes today
   bool isNews = false;
 };
 BOOST_DESCRIBE_STRUCT(Merchant, (), (since, offers, freeUsed, paidUsed, isNews))

@@ -13,7 +13,7 @@
 #include "platform/gift_codes.pb.h"
 #include "platform/payments.pb.h"
 
-/// Orders: opened, paid, rewarded, closed. And gift codes.
+/// Purchases, from the order to the delivery, and gift codes.
 namespace Backend {
 namespace {
 
@@ -22,16 +22,16 @@ using P::TransactionStatus;
 
 struct Order {
   std::string id, product, package;
-  int32_t world = 0;  // whose player gets it
+  int32_t world = 0;  // the world of the player who gets it
   int32_t cents = 0, status = 0, channel = 0;
   int64_t createdAt = 0, paidAt = 0, completedAt = 0;
-  std::map<int32_t, int64_t> given;  // what it has brought, by item
+  std::map<int32_t, int64_t> given;  // what was delivered, by item
 };
 BOOST_DESCRIBE_STRUCT(Order, (),
                       (id, product, package, world, cents, status, channel, createdAt, paidAt, completedAt, given))
 
 struct Orders {
-  static constexpr std::string_view Record = "orders";  // of the account
+  static constexpr std::string_view Record = "orders";  // belongs to the account
   std::vector<Order> orders;
 };
 BOOST_DESCRIBE_STRUCT(Orders, (), (orders))
@@ -104,7 +104,7 @@ void Buy(Call& call) {
   Tell(call, order, *call.Reply<P::BuyProductResp>().mutable_transaction_info());
 }
 
-/// What the player has to be given yet. Asked at each start of the game: what has not been paid until then is closed.
+/// Lists what has yet to be delivered. The client asks at each start; orders that are unpaid by then are cancelled.
 void ListOrders(Call& call) {
   GiveFirstChargeDays(call);
   auto& reply = call.Reply<P::GetAllPayTransactionResp>();
@@ -116,7 +116,8 @@ void ListOrders(Call& call) {
   }
 }
 
-/// The channel has collected the money: nobody else is believed. Also when the order was closed meanwhile.
+/// The channel confirms that it has received the money. Its signature is required. The order may have been cancelled
+/// meanwhile.
 void TakePayment(Call& call) {
   const auto& note = call.Get<P::VerifyTransactionReq>();
   const std::string& id = note.transaction_id();
@@ -135,7 +136,7 @@ void Verify(Call& call) {
   Tell(call, order, *call.Reply<P::VerifyTransactionResp>().mutable_transaction_info());
 }
 
-/// What is in a package, and all that comes with having paid for it.
+/// Gives the content of a package, and everything else that comes with a payment.
 void Give(Call& call, const Cfg::MallItemCfg& package, int32_t cents) {
   auto content = package.GiftContent;
   if (package.VipExp.Id) content.push_back(package.VipExp);
@@ -150,7 +151,7 @@ void Give(Call& call, const Cfg::MallItemCfg& package, int32_t cents) {
   for (const auto& paid : call.features.paid) paid(call, package, cents);
 }
 
-/// Given once, and told until the client says that it has it.
+/// Delivers an order once. Repeats the answer until the client confirms that it has received it.
 void Reward(Call& call) {
   Order& order = Find(call, call.Get<P::DoRewardReq>().transaction_id());
   if (order.world != call.world) throw Refusal("The order belongs to another world.");
@@ -178,7 +179,7 @@ void Complete(Call& call) {
   Tell(call, order, *call.Reply<P::CompletePayResp>().mutable_transaction_info());
 }
 
-/// Gift codes that this server knows, and what they give.
+/// The gift codes of this server, and their rewards.
 struct GiftCode {
   std::string_view code;
   int32_t id;

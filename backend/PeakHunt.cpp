@@ -11,7 +11,8 @@
 #include "game/peak_hunt.pb.h"
 #include "protocol/Enums.h"
 
-/// The weekly hunt: who deals most damage on Monday and Tuesday, then four rounds, a day each. Robots hunt along.
+/// The weekly hunt: a qualification for the highest damage on Monday and Tuesday, then four rounds of one day each.
+/// Robots take part.
 namespace Backend {
 namespace {
 
@@ -26,13 +27,13 @@ struct Hunt {
   static constexpr std::string_view Record = "hunt";
   int64_t week = 0;
   std::map<int32_t, std::vector<int64_t>> supported;  // by stage
-  std::vector<int32_t> rewarded;                      // stages
-  int32_t bought = 0;                                 // orders, today
-  Battle fight;                                       // by stage; entering it asks for the data, as looking does
+  std::vector<int32_t> rewarded;                      // stages whose reward was claimed
+  int32_t bought = 0;                                 // tickets bought today
+  Battle fight;  // identified by its stage; begins with every request for the data, as entering sends no other
 };
 BOOST_DESCRIBE_STRUCT(Hunt, (), (week, supported, rewarded, bought, fight))
 
-/// The best battles of the players in one round.
+/// The players' highest damage in one round.
 struct HuntRound {
   static constexpr std::string_view Record = "hunt";
   int64_t week = 0;
@@ -43,7 +44,7 @@ BOOST_DESCRIBE_STRUCT(HuntRound, (), (week, damage))
 constexpr int32_t FirstBeast = 9001, Beasts = 4;
 
 Hunt& Mine(const Call& call) {
-  SettleRounds(call, LeaderboardType::PeakHunt);  // sends what is due before it is forgotten
+  SettleRounds(call, LeaderboardType::PeakHunt);  // has to send unclaimed rewards before they are deleted
   Hunt& mine = call.My<Hunt>();
   if (int64_t week = StartOfWeek(call.now); mine.week != week) mine = {.week = week, .bought = mine.bought};
   return mine;
@@ -55,7 +56,7 @@ HuntRound& RoundOf(const Call& call, EPeakHuntStage stage) {
   return round;
 }
 
-// --- The calendar. A stage is settled when the day of the next one begins.
+// --- The calendar. A stage is settled at the start of the day on which the next one takes place.
 
 Rules::HuntStage HoursOf(const Call& call, EPeakHuntStage stage) {
   return Rules::HuntStageOf(call.tables.PeakHuntDungeonSetting.Data(), static_cast<int32_t>(stage), call.now);
@@ -87,7 +88,7 @@ int64_t DamageOf(const Call& call, EPeakHuntStage stage, int64_t player) {
   return Engine::At(RoundOf(call, stage).damage, player);
 }
 
-/// The best meets the last. The final's round also has the match for the third place.
+/// The first in the ranking meets the last. The final round also has the match for third place.
 std::vector<Match> Matches(const Call& call, EPeakHuntStage stage) {
   if (stage == PRE_SELECTION || stage > Stage(call)) return {};
   std::vector<int64_t> players;
@@ -122,7 +123,7 @@ const Match* Find(const std::vector<Match>& matches, int64_t player) {
   return match == matches.end() ? nullptr : &*match;
 }
 
-// --- What is won
+// --- Rewards
 
 template <class Rows>
 Items RowAt(const Rows& table, size_t place) {
@@ -155,7 +156,7 @@ bool IsQualified(const Call& call, EPeakHuntStage stage) {
   return stage == PRE_SELECTION || Find(Matches(call, stage), call.My<Player>().id);
 }
 
-/// Also the answer to who enters: the order goes with the damage.
+/// This is also the answer to entering a battle: the ticket is only used when the result arrives.
 void TellData(Call& call) {
   Hunt& mine = Mine(call);
   mine.fight.Begin(call, static_cast<int32_t>(Stage(call)));
@@ -169,7 +170,7 @@ void TellData(Call& call) {
     item.set_is_received_reward(Contains(mine.rewarded, number));
     item.set_start_time(HoursOf(call, stage).start);
     item.set_end_time(HoursOf(call, stage).end);
-    // Of today, by the orders that were given and sold.
+    // Attempts made today, calculated from the tickets given, bought and left.
     if (stage == Stage(call))
       item.set_challenge_times(std::max(
           setting.DailyChallengeTimes + mine.bought - static_cast<int32_t>(call.Count(setting.ArenaTicket.Id)), 0));
@@ -200,7 +201,7 @@ void BuyOrder(Call& call) {
   call.BuyTicket(Mine(call).bought, setting.DailyTicketsBuyLimit, {setting.TicketPrice}, setting.ArenaTicket);
 }
 
-/// Who has entered in time may end his battle while the stage is settled.
+/// A battle that was entered in time may still be finished while the stage is being settled.
 void Finish(Call& call) {
   const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
   if (!IsOpen(call, Cfg::FeatureType::PeakHunt)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
@@ -229,7 +230,7 @@ void TakeReward(Call& call) {
   call.Claim(Mine(call).rewarded, number, !rewards.empty(), rewards);
 }
 
-/// Of all stages, when the week is over.
+/// Unclaimed rewards of all stages, at the end of the week.
 Items Leftovers(const Call& call) {
   const Hunt& mine = Mine(call);
   Items all;

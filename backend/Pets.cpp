@@ -7,7 +7,7 @@
 #include "config/units/Pets.h"
 #include "game/pets.pb.h"
 
-/// The pets, one of which goes into battles.
+/// The player's pets. One of them accompanies him into battles.
 namespace Backend {
 namespace {
 
@@ -28,7 +28,7 @@ void Tell(const Call& call, int32_t id, G::PetDbModelPb& pet) {
   pet.set_is_go_into_battle(mine.inBattle == id);
 }
 
-/// The first star wins a new pet.
+/// The first star unlocks a new pet.
 void RaiseStar(Call& call) {
   int32_t id = call.Get<G::PetUpgardeStarRequest>().pet_cfg_id();
   const auto* row = call.tables.TbPet.GetOrDefault(id);

@@ -3,7 +3,7 @@
 
 namespace Backend {
 
-/// The pet that goes into an account's battles; 0 for none.
+/// The pet that accompanies an account's player into battles; 0: none.
 int32_t PetOf(const Call& call, Account& account);
 
 }  // namespace Backend

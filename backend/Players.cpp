@@ -23,7 +23,7 @@
 #include "platform/accounts.pb.h"
 #include "platform/head.pb.h"
 
-/// Players, their days, their stamina and their privileges.
+/// Players, and what they have each day: stamina, privileges and counters.
 namespace Backend {
 
 namespace G = App::Protobuf;
@@ -45,11 +45,11 @@ void RefreshStamina(Call& call) {
 
 bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
-  constexpr int64_t firstPlayers = 1'767'225'600;  // 2026: a clock that is behind that is wrong itself
+  constexpr int64_t firstPlayers = 1'767'225'600;  // 2026; a clock that shows an earlier time is wrong
   if (call.now >= firstPlayers) Past(player.createdAt, call.now);
   auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {
     if (Past(last, start) == start) return false;
-    for (const auto& step : steps) step(call);  // they still see when he was here before
+    for (const auto& step : steps) step(call);  // these steps can still read when he was here last
     last = start;
     return true;
   };
@@ -60,7 +60,7 @@ bool BeginDay(Call& call) {
 
 namespace {
 
-/// What changes from day to day and with payments stands in two replies.
+/// Two replies contain the counters that change each day and with payments.
 template <class Reply>
 void TellCounters(const Player& player, Reply& reply) {
   reply.set_login_count(player.loginDays);
@@ -101,7 +101,7 @@ void BuyEnergy(Call& call) {
   call.Reply<G::BuyEnergyResponse>().set_today_already_buy_energy_times(times);
 }
 
-/// Rewards of every day come without a word.
+/// Adds daily items without showing them as a reward.
 void Add(Call& call, const Items& items) {
   for (const auto& item : items) call.Set(item.Id, call.Count(item.Id) + item.Num);
 }
@@ -160,7 +160,7 @@ void EnterWorld(Call& call, int32_t world) {
   RefreshStamina(call);
   for (const auto& step : call.features.enter) step(call);
   auto result = call.Reply<Kestrel::Protobuf::Result>();
-  call.reply.Clear();  // the whole state says it all
+  call.reply.Clear();  // the full state that follows contains everything
   call.Reply<Kestrel::Protobuf::Result>() = result;
   for (const auto& step : call.features.tell) step(call);
   player.lastLogin = call.now;
@@ -201,7 +201,7 @@ void AddPlayers(Features& all) {
     Player& player = call.My<Player>();
     if (player.advertsToday < call.tables.Vertical->DayWatchAdMaxCount) {
       ++player.advertsToday;
-      ++player.advertsWatched;  // the privilege screen shows what they have brought
+      ++player.advertsWatched;  // the privilege screen shows the total
       Add(call, call.tables.Vertical->WatchAdReward);
     }
     call.Reply<G::RecordWatchADResponse>().set_watch_ad_count(player.advertsWatched);

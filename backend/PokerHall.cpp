@@ -3,6 +3,7 @@
 #include "Heroes.h"
 #include "Players.h"
 #include "config/Enumerations.h"
+#include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Tasks.h"
@@ -11,8 +12,8 @@
 #include "game/records.pb.h"
 #include "rules/CardGames.h"
 
-/// The poker hall: a game for each day, a tournament for each week's end, and their boards. The client deals the cards
-/// and tells the score; one that no ticket was paid for counts nothing.
+/// The poker hall: a daily game, a tournament each weekend, and their rankings. The client deals the cards and reports
+/// the score; a score counts only if a ticket was paid for the game.
 namespace Backend {
 namespace {
 
@@ -24,16 +25,16 @@ struct Poker {
   static constexpr std::string_view Record = "poker";
   int32_t ticketsBought = 0;             // today
   int32_t played = 0;                    // in all
-  Battle game, tournament;               // that a ticket was paid for last
-  int64_t shopSince = 0;                 // when its counts by the day began anew
+  Battle game, tournament;               // the last ones that a ticket was paid for
+  int64_t shopSince = 0;                 // when its daily counts were last reset
   std::map<int32_t, int32_t> exchanged;  // by row of the shop
 };
 BOOST_DESCRIBE_STRUCT(Poker, (), (ticketsBought, played, game, tournament, shopSince, exchanged))
 
-/// What is shared out after a tournament. Everybody's tickets go into it.
+/// The prize money of a tournament. All tickets go into it.
 struct Pool {
   static constexpr std::string_view Record = "pokerPool";
-  std::map<int64_t, int64_t> tickets;  // in gems, by the start of the week; the last two
+  std::map<int64_t, int64_t> tickets;  // in gems, by start of the week; only the last two weeks
 };
 BOOST_DESCRIBE_STRUCT(Pool, (), (tickets))
 
@@ -44,7 +45,7 @@ const Cfg::PokerDungeonSettingCfg& Setting(const Call& call) { return call.table
 bool IsPokerDay(int64_t time) { return DayNumber(time) % 2 == 1; }
 bool IsPokerWeek(int64_t time) { return DayNumber(StartOfWeek(time)) / 7 % 2 == 1; }
 
-/// What a tournament shares out that began in the week of a moment.
+/// The prize money of the tournament in the week of `time`.
 int64_t PoolOf(const Call& call, int64_t time) {
   const auto& tickets = call.Shared<Pool>().tickets;
   auto paid = tickets.find(StartOfWeek(time));
@@ -52,7 +53,7 @@ int64_t PoolOf(const Call& call, int64_t time) {
                            Setting(call).PokerChampPrizeLimit);
 }
 
-/// A share of the pool for everybody on the board, and what the table adds to it.
+/// Everybody in the ranking gets a share of the prize money, and the rewards in the table.
 Items TournamentPrizes(const Call& call, int32_t rank) {
   constexpr int64_t leastShare = 200;
   int64_t pool = PoolOf(call, Rules::TournamentRounds.Of(call.now).start - 1), share = 0;
@@ -117,7 +118,8 @@ void Start(Call& call) {
   reply.set_tournament_total_prize(static_cast<int32_t>(PoolOf(call, call.now)));
 }
 
-/// What a game can bring to the luckiest: 21 points in each hand, or five aces for the best of them.
+/// The highest possible score of a game: 21 points in each hand, or for poker, five aces counted as the best hand each
+/// time.
 int64_t MostScore(const Call& call, bool isPoker, int64_t levels) {
   const auto& rates = Setting(call);
   int64_t score = (Rules::Blackjack::Hands + Rules::Blackjack::Doubles) * Rules::Blackjack::MostPoints *
@@ -155,8 +157,9 @@ void BuyTicket(Call& call) {
   reply.set_challenge_times(mine.played);
 }
 
-/// Robots play better the stronger they are, and have their days. 21 points bring thousands, poker hands hundreds. Like
-/// players they multiply a day's score by the levels of their heroes; in tournaments all are equal.
+/// The score of a robot: it depends on its strength, and on its luck that day. Blackjack scores are in the thousands,
+/// poker scores in the hundreds. As for players, the levels of its heroes increase its daily scores, but not those in
+/// tournaments.
 int64_t RobotScore(const Cfg::PvpArenaRobotCfg& robot, int64_t round, bool isPoker, int64_t levels) {
   auto mixed = static_cast<uint64_t>(robot.RobotId * 31 + DayNumber(round)) * 0x9E3779B97F4A7C15u;
   double luck = static_cast<double>(mixed >> 40) / (1 << 24);
@@ -213,7 +216,7 @@ void AddPokerHall(Features& all) {
   all.ForgetInTime(&Cfg::Tables::PokerDungeonShop, [](Call& call) -> auto& { return call.My<Poker>().exchanged; });
 
   all.Add("api/v1/PokerDungeon/GetPokerDungeonData", TellHall);
-  all.Add("api/v1/PokerDungeon/ChallengeDungeon", Start);
+  all.Add("api/v1/PokerDungeon/ChallengeDungeon", Cfg::FeatureType::PokerDungeon, Start);
   all.Add("api/v1/PokerDungeon/GetReward", Finish);
   all.Add("api/v1/PokerDungeon/BuyToken", BuyTicket);
   all.AddDayPrize<G::PokerDungeonUpdateDayRewardResponse>("api/v1/PokerDungeon/", LeaderboardType::PokerDungeon);

@@ -4,8 +4,8 @@
 #include "config/economy/Activities.h"
 #include "game/questionnaires.pb.h"
 
-/// Questionnaires. They are answered elsewhere, and nobody tells this server: whoever has looked at one is taken to
-/// have answered it.
+/// Questionnaires. They are answered on another site, which doesn't report back: once a player has opened one, it
+/// counts as answered.
 namespace Backend {
 namespace {
 
@@ -15,7 +15,7 @@ constexpr int32_t Answered = 1, Rewarded = 2;
 
 struct Questionnaires {
   static constexpr std::string_view Record = "questionnaires";
-  std::map<int32_t, int32_t> statuses;  // of those that he has seen
+  std::map<int32_t, int32_t> statuses;  // of those that he has opened
 };
 BOOST_DESCRIBE_STRUCT(Questionnaires, (), (statuses))
 

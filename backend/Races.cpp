@@ -9,8 +9,8 @@
 #include "game/questionnaires.pb.h"
 #include "rules/Unlocks.h"
 
-/// The ranking races of a young world. Each is a board that counts while it runs; its rewards wait until they are
-/// taken.
+/// The ranking races of a new world. Each has its own board while it runs. Its rewards can be claimed at any time
+/// afterwards.
 namespace Backend {
 namespace {
 
@@ -26,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(Claimed, (), (races))
 
 int32_t WorldDay(const Call& call) { return static_cast<int32_t>(DayNumber(call.now) - DayNumber(OpenedAt(call))) + 1; }
 
-/// The world's first day counts as 1.
+/// Days are counted from 1, the world's first day.
 Rules::Span SpanOf(const Call& call, const Race& race) {
   const auto* day = dynamic_cast<const Cfg::ServerUptimeDaysUnlock*>(race.StartDate.get());
   return Rules::RaceFrom(DaysLater(OpenedAt(call), (day ? day->ServerUptimeDays : 1) - 1), race.ContinueTime);
@@ -38,7 +38,7 @@ bool IsRunning(const Call& call, LeaderboardType board) {
   });
 }
 
-/// Once it is over, until it is taken.
+/// The reward for a rank, once the race is over and until the reward has been claimed.
 Items RewardOf(const Call& call, const Race& race, int32_t rank) {
   if (call.now >= SpanOf(call, race).end && !Contains(call.My<Claimed>().races, race.Id))
     for (const auto& row : call.tables.TbRushingLeaderBoardReward.DataList())
@@ -87,7 +87,7 @@ void Claim(Call& call) {
   TellItems(rewards, *call.Reply<G::GetRushingLeaderBoardRewardResponse>().mutable_reward_item());
 }
 
-/// What a robot reaches: about as much as players do who have passed its chapter.
+/// The score of a robot, close to that of players who have passed the same chapter.
 template <int perChapter>
 int64_t Robot(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t) {
   return robot.HighestChaper * perChapter + robot.RobotId % perChapter;

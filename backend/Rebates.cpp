@@ -6,7 +6,7 @@
 #include "config/economy/Activities.h"
 #include "game/offers.pb.h"
 
-/// What comes back of purchases that were made within a certain time.
+/// Refunds for purchases that were made within a certain period.
 namespace Backend {
 namespace {
 

@@ -6,7 +6,7 @@
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 
-/// Rewards for days with a purchase, and for what purchases add up to.
+/// Rewards for the number of days with a purchase, and for the total amount.
 namespace Backend {
 namespace {
 
@@ -15,8 +15,8 @@ using Cfg::OperationActivityCfg;
 using Cfg::OperationActivityType;
 
 struct Event {
-  int32_t before = 0;          // the player's days with a purchase when it began
-  int32_t sum = 0;             // ten a yuan
+  int32_t before = 0;          // how many days with a purchase the player had before it began
+  int32_t sum = 0;             // in units of 0.1 yuan
   std::vector<int32_t> taken;  // rows
 };
 BOOST_DESCRIBE_STRUCT(Event, (), (before, sum, taken))

@@ -19,7 +19,7 @@ using Kestrel::Protobuf::ErrorCode;
 struct Resources {
   static constexpr std::string_view Record = "resources";
   std::map<int32_t, int32_t> free, adverts;  // taken today, by row
-  std::vector<int32_t> bought;               // ever
+  std::vector<int32_t> bought;               // ever bought
 };
 BOOST_DESCRIBE_STRUCT(Resources, (), (free, adverts, bought))
 
@@ -53,7 +53,7 @@ void Take(Call& call) {
   TellCounter(call, *row, *call.Reply<G::ShopWatchAdNumChangeResponse>().add_res_num_info());
 }
 
-/// The first time brings twice as much again.
+/// The first purchase gives three times as much.
 void Buy(Call& call, const Cfg::MallItemCfg& package) {
   const ShopResCfg* row = call.tables.TbShopRes.GetByPackageId(package.PackageId);
   if (!row || row->ResBuyType != Cfg::ShopResBuyType::Charge) return;

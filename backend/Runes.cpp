@@ -9,7 +9,7 @@
 #include "config/units/Runes.h"
 #include "game/runes.pb.h"
 
-/// The runes that the player has drawn, and the diviner who draws them.
+/// The player's runes, and the diviner who draws them.
 namespace Backend {
 namespace {
 
@@ -35,15 +35,15 @@ struct Runes {
   static constexpr std::string_view Record = "runes";
   int32_t level = 1, exp = 0;
   std::map<int32_t, Rune> worn;  // by type
-  Rune waiting;                  // for a decision; id 0: none
+  Rune waiting;                  // the player has yet to decide on it; id 0: none
   int64_t lastId = 0;
 
   int32_t diviner = 1;
-  int32_t draws = 0;       // since his last level
-  int64_t upgradeEnd = 0;  // Unix time; 0: he is not being raised
+  int32_t draws = 0;       // since the diviner's last level
+  int64_t upgradeEnd = 0;  // Unix time; 0: he isn't being upgraded
   int64_t day = 0;         // when the last rune day began
 
-  // What automatic draws look for, by `AutomaticDivinationType`.
+  // The filters of automatic draws, by `AutomaticDivinationType`.
   std::vector<int32_t> options = {1, -1, -1, 1, 0}, isOn = {0, 0, 0, 0, 0};
   bool isOneAttributeEnough = false;
   bool takesReplacedApart = false;
@@ -56,7 +56,7 @@ int64_t Between(int64_t least, int64_t most) {
   return least + static_cast<int64_t>(Chance() * static_cast<double>(most - least + 1));
 }
 
-/// A place in a list of weights.
+/// Draws an index from a list of weights.
 template <class Weight>
 size_t Choose(const std::vector<Weight>& weights) {
   return static_cast<size_t>(&ByWeight(weights, std::identity()) - weights.data());
@@ -69,7 +69,7 @@ const Cfg::RuneQualityCfg& QualityOf(const Call& call, const Rune& rune) {
   return call.tables.TbRuneQuality.Get(call.tables.TbRune.Get(rune.row).Quality);
 }
 
-// --- Telling
+// --- Replies
 
 void TellAttributes(const std::vector<Attribute>& attributes,
                     google::protobuf::RepeatedPtrField<G::AttrTypeValuePairPb>& list) {
@@ -121,7 +121,7 @@ void TellAll(Call& call) {
 
 // --- Drawing
 
-/// Values grow with the level at which a rune is drawn.
+/// Its values increase with the level at which it is drawn.
 Rune DrawOne(const Call& call) {
   Runes& mine = call.My<Runes>();
   const auto& types = call.tables.TbRuneType.DataList();
@@ -147,7 +147,7 @@ Rune DrawOne(const Call& call) {
   return rune;
 }
 
-/// Whether an automatic draw has found what the player looks for.
+/// Whether automatic draws stop at this rune, as the player's filters match it.
 bool IsWanted(const Call& call, const Rune& rune) {
   const Runes& mine = call.My<Runes>();
   if (mine.isOn[0] && static_cast<int32_t>(QualityOf(call, rune).Quality) < mine.options[0]) return false;
@@ -159,11 +159,11 @@ bool IsWanted(const Call& call, const Rune& rune) {
   return met.empty() || std::ranges::count(met, true) >= (mine.isOneAttributeEnough ? 1 : std::ssize(met));
 }
 
-/// Whether the diviner may ever draw such a rune. Otherwise automatic draws would go on until all is spent.
+/// Whether the diviner can ever draw a matching rune. Otherwise, automatic draws would go on until everything is spent.
 bool CanBeFound(const Call& call) {
   const Runes& mine = call.My<Runes>();
   const auto& weights = Diviner(call).RuneQualityWeightList;
-  std::set<int32_t> attributes;  // 0: any
+  std::set<int32_t> attributes;  // 0: any attribute
   for (size_t i : {1, 2})
     if (mine.isOn[i]) attributes.insert(std::max(mine.options[i], 0));
   if (attributes.size() > 1 && !mine.isOneAttributeEnough) attributes.erase(0);
@@ -175,13 +175,13 @@ bool CanBeFound(const Call& call) {
       auto is = [type](const auto& range) { return type == 0 || static_cast<int32_t>(range.Type) == type; };
       return std::ranges::any_of(row.AttrTypeRangeList, is);
     });
-    auto room = std::min<int64_t>(met, std::ssize(row.AttrNumRate) - 1);  // so many attributes at most
+    auto room = std::min<int64_t>(met, std::ssize(row.AttrNumRate) - 1);  // a rune has no more attributes than this
     if (attributes.empty() || room >= (mine.isOneAttributeEnough ? 1 : std::ssize(attributes))) return true;
   }
   return false;
 }
 
-/// No popup of rewards: the client tells it in passing.
+/// The reward isn't shown in a popup, as the client mentions it in passing.
 void TakeApart(Call& call, const Rune& rune) {
   const auto& reward = QualityOf(call, rune).DecomposeGetRes;
   call.Set(reward.Id, call.Count(reward.Id) + reward.Num);
@@ -189,7 +189,7 @@ void TakeApart(Call& call, const Rune& rune) {
   call.Reply<G::RuneDecomposeRewardResponse>().set_num(reward.Num);
 }
 
-/// At rate n it is the best of n draws.
+/// At rate n, the rune is the best of n draws.
 void Draw(Call& call) {
   Runes& mine = call.My<Runes>();
   if (mine.waiting.id) throw Refusal("请先处理新获得的符文", ErrorCode::ReachedLimit);
@@ -228,7 +228,7 @@ void Draw(Call& call) {
   reply.set_rune_exp(mine.exp);
 }
 
-// --- The rune that waits
+// --- The rune to decide on
 
 void Wear(Call& call) {
   Runes& mine = call.My<Runes>();
@@ -326,7 +326,7 @@ void SpeedUp(Call& call) {
   Runes& mine = call.My<Runes>();
   const auto& constant = call.tables.TbRuneConstant.Data();
   int64_t items = call.Get<G::RuneReduceDivinerUpgradeLevelTimeRequest>().cost_num();
-  if (call.now >= mine.upgradeEnd) throw Refusal("占卜师没有在升级");  // or it is over
+  if (call.now >= mine.upgradeEnd) throw Refusal("占卜师没有在升级");  // or the upgrade is complete
   if (items < 1 || items > call.Count(constant.DivinerQuickUpgradeCost.Id))
     throw Refusal("道具不足", ErrorCode::LackItems);
   int64_t each = std::max(constant.DivinerQuickUpgradeItemReduceTime, 1);

@@ -7,7 +7,7 @@ enum class AttrType : int32_t;
 
 namespace Backend {
 
-/// What the runes that the player wears give of an attribute.
+/// How much of an attribute the player's worn runes give.
 int64_t SumRunes(const Call& call, Cfg::Role::AttrType type);
 
 }  // namespace Backend

@@ -9,7 +9,7 @@
 #include "game/secret_dungeon_events.pb.h"
 #include "rules/Waves.h"
 
-/// The secret dungeon: one run at a time, what its battles and boxes give, and its shop.
+/// The secret dungeon: one run at a time, the rewards of its battles and boxes, and its shop.
 namespace Backend {
 namespace {
 
@@ -21,8 +21,8 @@ struct SecretDungeon {
   static constexpr std::string_view Record = "secretdungeon";
   SecretRun run;
   std::vector<int32_t> passed, passedSpecially;
-  int32_t bosses = 0;                    // beaten
-  std::map<int32_t, int32_t> exchanged;  // in the time of their limit
+  int32_t bosses = 0;                    // how many were beaten
+  std::map<int32_t, int32_t> exchanged;  // since the last reset of their limits
   Battle fight;
 };
 BOOST_DESCRIBE_STRUCT(SecretDungeon, (), (run, passed, passedSpecially, bosses, exchanged, fight))
@@ -55,7 +55,7 @@ const Items& InBox(const Cfg::SecretDungeonCfg& row, int32_t box) {
   return box == 3 ? row.ThreeBoxReward : box == 2 ? row.SecondBoxReward : row.FristBoxReward;
 }
 
-/// Closes a run whose time is over, or whose dungeon is gone. What is left in its boxes goes to the player.
+/// Closes a run whose time is up, or whose dungeon no longer exists. The player gets the content of its unopened boxes.
 void Close(Call& call) {
   SecretRun& run = call.My<SecretDungeon>().run;
   const auto* row = call.tables.SecretDungeon.GetOrDefault(run.dungeon);
@@ -70,7 +70,7 @@ void Close(Call& call) {
   if (!left.empty()) call.Give(left);
 }
 
-/// Whoever has a run goes on with that.
+/// Starts a run, or continues the current one.
 void Enter(Call& call) {
   Close(call);
   SecretRun& run = call.My<SecretDungeon>().run;
@@ -146,7 +146,7 @@ void EndBattle(Call& call) {
   Close(call);
 }
 
-/// The client has drawn it; whoever starts anew finds the same cards.
+/// The client draws offers itself. They are stored, so that a player who restarts the game finds the same cards.
 template <class Request, class Reply>
 void KeepOffer(const Request& request, const auto& ids, std::vector<int32_t>& offer, int32_t& refreshes, Reply& reply,
                auto list) {
@@ -226,7 +226,7 @@ void AddSecretDungeon(Features& all) {
   auto add = [&](const char* name, Features::Step run) {
     all.Add(std::string("api/v1/SecretDungeon/") + name, std::move(run));
   };
-  /// The client takes the whole run anew, and with it what positions have on offer.
+  /// After these requests, the client needs the state of the entire run, including the offers at each position.
   auto addStep = [&](const char* name, const Features::Step& run) {
     add(name, [run](Call& call) {
       run(call);

@@ -25,7 +25,7 @@ bool SecretRun::IsOver(const Tables& tables, int64_t now) const {
   return now >= Rules::SecretRunsEnd(tables.SecretDungeonSetting->ResetTimes, since) + (IsFighting() ? battleTakes : 0);
 }
 
-/// The boss stands at the end, and ordinary enemies where the road begins. Between them the kinds are mixed.
+/// Creates the positions of a floor: the boss is at the end, ordinary enemies are at the start, and the rest is mixed.
 void SecretRun::Lay(const Tables& tables) {
   const auto& setting = tables.SecretDungeonSetting.Data();
   const auto& row = tables.SecretDungeon.Get(dungeon);
@@ -71,12 +71,12 @@ bool SecretRun::IsFighting() const {
 }
 
 void SecretRun::GoTo(const Tables& tables, int32_t pos) {
-  if (pos == goal) return gift.clear();  // he comes back to it: a battle begins anew
+  if (pos == goal) return gift.clear();  // the player returns to it, so its battle starts again
   const auto& road = tables.SecretGird.DataList();
   auto here = std::ranges::find(road, at, &Cfg::SecretGirdCfg::PosId);
   if (at != goal || here == road.end() || !Contains(here->LinkGridIdList, pos)) throw Refusal("不能移动到该位置");
   goal = pos;
-  if (Kind(pos) == MysteriousShop) Arrive();  // nothing tells when he is done there
+  if (Kind(pos) == MysteriousShop) Arrive();  // nothing reports when the player leaves the shop, so he arrives at once
 }
 
 void SecretRun::Arrive() {
@@ -95,7 +95,7 @@ void SecretRun::EnterNextLevel(const Tables& tables, int32_t next, bool special)
 
 // --- Offers
 
-/// So many of the rows, the heavier the likelier, and always the same for these numbers.
+/// Draws some rows of a table, by weight. The result is always the same for these numbers.
 template <class Table, class WeightOf>
 static std::vector<int32_t> Draw(const Table& table, size_t count, WeightOf weightOf, std::array<int64_t, 3> numbers) {
   std::vector<std::pair<double, int32_t>> drawn;
@@ -167,8 +167,8 @@ void SecretRun::PickHero(const Tables& tables, int32_t pos, const Hand& now) {
   heroOffer.clear();
 }
 
-/// Elites offer one. Bosses and thieves drop theirs: those count for no pick, and whoever loses there is offered
-/// another.
+/// Elites offer a joker, which counts as a pick. Bosses and thieves drop theirs, which doesn't count: a player who
+/// loses that battle is offered another one.
 void SecretRun::PickJoker(const Tables& tables, int32_t pos, const Hand& now) {
   CheckFight(pos);
   jokerOffer.clear();
@@ -184,7 +184,7 @@ void SecretRun::Keep(const G::SaveBattleData& left) {
   const auto& wall = left.wall_data();
   maxHP = std::max<int64_t>(wall.max_hp(), 0);
   hp = std::clamp<int64_t>(wall.current_hp(), 0, maxHP);
-  if (!hp) hp = maxHP;  // whoever has lost it builds it up again
+  if (!hp) hp = maxHP;  // a player who has lost the wall rebuilds it
   resists = std::max<int64_t>(wall.defense(), 0);
   maxResists = std::max(wall.max_defense(), resists);
   ultimate = std::max(left.commander_data().skill_status().use_times(), 0);
@@ -210,7 +210,7 @@ void SecretRun::Lose(int32_t pos) {
   goal = at;
 }
 
-// --- What the client learns
+// --- Replies
 
 void SecretRun::Tell(G::DungeonDetail& detail) const {
   detail.set_dungeon_id(dungeon);

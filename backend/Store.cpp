@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int64_t FirstAccount = 1100001;  // so that players' ids lie above those of robots
+constexpr int64_t FirstAccount = 1100001;  // keeps the ids of players above those of robots
 constexpr std::string_view PlayersFile = "players.db", CopyFile = "players.copy";
 
 struct Founding {
@@ -25,7 +25,7 @@ struct Founding {
 };
 BOOST_DESCRIBE_STRUCT(Founding, (), (at))
 
-/// False when the disk doesn't take it.
+/// Waits until the file is on the disk. Returns false if that fails.
 bool Sync(const std::string& path) {
   int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
   bool isOnDisk = file >= 0 && fsync(file) == 0;
@@ -39,12 +39,12 @@ Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
   fs::create_directories(folder_ + "/archives");
   auto lock = [this] {
     lock_.emplace(PathOf("lock"));
-    lock_->Run("CREATE TABLE IF NOT EXISTS servers (name)");  // to lock an empty one would take room on the disk
-    lock_->Run("BEGIN EXCLUSIVE");                            // another server cannot, as long as this one lives
+    lock_->Run("CREATE TABLE IF NOT EXISTS servers (name)");  // locking an empty database would need space on the disk
+    lock_->Run("BEGIN EXCLUSIVE");                            // fails for other servers while this one is running
   };
   try {
     lock();
-  } catch (const Database::Damaged&) {  // nothing in it is needed
+  } catch (const Database::Damaged&) {  // the lock file contains nothing of value
     fs::remove(PathOf("lock"));
     lock();
   }
@@ -53,7 +53,7 @@ Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
 }
 
 void Store::Found(int64_t now) {
-  std::string made = PathOf("players.new"), former = PathOf("players");  // of an earlier server
+  std::string made = PathOf("players.new"), former = PathOf("players");  // written by an earlier version of the server
   fs::remove(made);
   Database database(made);
   database.Run("BEGIN");
@@ -62,7 +62,7 @@ void Store::Found(int64_t now) {
   database.Run("CREATE INDEX names ON records (name, value ->> 'name') WHERE value ->> 'name' IS NOT NULL");
   bool isTakenOver = fs::exists(former);
   if (isTakenOver) {
-    std::ifstream lines(former);  // one for each request, as {"1100001/2.items":{...}}; the later ones count
+    std::ifstream lines(former);  // a line per request, as {"1100001/2.items":{...}}; later ones replace earlier ones
     for (std::string line; std::getline(lines, line);) try {
         if (!line.empty())
           database.Run(
@@ -133,9 +133,10 @@ void Store::CopyDaily(const std::stop_token& end) {
 
 void Store::Copy() try {
   std::string players = PathOf(PlayersFile), copy = PathOf(CopyFile), made = copy + ".new";
-  if (!fs::exists(players)) throw Engine::Error(fmt::format("{} is missing.", players));  // else it is made, empty
+  // Otherwise SQLite would create an empty one.
+  if (!fs::exists(players)) throw Engine::Error(fmt::format("{} is missing.", players));
   fs::remove(made);
-  // Half a copy would fill the disk, on which players are kept.
+  // An incomplete copy would fill up the disk that players are stored on.
   if (fs::space(folder_).available < 2 * fs::file_size(players)) throw Engine::Error("The disk has no room for it.");
   Database(players).Run("VACUUM INTO ?", {made});
   if (!Sync(made)) throw Engine::Error("The disk does not take it.");
@@ -173,7 +174,7 @@ Account* Store::FindKept(std::string_view kind, std::string_view name) {
 Account& Store::Add(Identity identity) {
   std::string last = Read("SELECT max(account) FROM records");
   identity.id = std::max(FirstAccount, Engine::ParseNumber<int64_t>(last).value_or(0) + 1);
-  if (!accounts_.empty()) identity.id = std::max(identity.id, accounts_.rbegin()->first + 1);  // not kept yet
+  if (!accounts_.empty()) identity.id = std::max(identity.id, accounts_.rbegin()->first + 1);  // not stored yet
   Account& account = accounts_.try_emplace(identity.id, *this, identity.id).first->second;
   static_cast<Identity&>(account) = account.Get<Identity>() = std::move(identity);
   return account;
@@ -195,13 +196,17 @@ Records::Record& Records::Open(const std::string& name) {
   return entry->second;
 }
 
-void Store::Save() {
+bool Store::Save() {
+  bool hasChanged = false;
   for (const auto& [records, entry] : std::exchange(open_, {})) {
     auto& [name, record] = *entry;
     record.isOpen = false;
     std::string text = record.write(record.object);
-    if (text != record.text) changed_[{records->account_, name}] = record.text = std::move(text);
+    if (text == record.text) continue;
+    changed_[{records->account_, name}] = record.text = std::move(text);
+    hasChanged = true;
   }
+  return hasChanged;
 }
 
 void Store::Undo() {
@@ -209,7 +214,7 @@ void Store::Undo() {
     entry->second.object.reset();
     entry->second.isOpen = false;
     if (entry->second.text.empty()) records->records_.erase(entry);
-    if (records->records_.empty()) accounts_.erase(records->account_);  // the request had made it
+    if (records->records_.empty()) accounts_.erase(records->account_);  // created by this request
   }
 }
 
@@ -228,15 +233,23 @@ bool Store::WriteBatch() try {
 }
 
 void Store::EndBatch(bool isWritten) {
+  constexpr size_t mostAccounts = 1000;  // some 50 KB each
   leaving_.clear();
-  if (isWritten) return;
+  if (isWritten) {
+    if (accounts_.size() > mostAccounts)  // those without changes are read again when they are needed
+      std::erase_if(accounts_, [this](const auto& account) {
+        auto change = changed_.lower_bound({account.first, ""});
+        return change == changed_.end() || change->first.first != account.first;
+      });
+    return;
+  }
   changed_.clear();
-  accounts_.clear();  // they are read again when they are needed
+  accounts_.clear();  // will be read again when needed
   shared_.records_.clear();
   if (!isDamaged_) return;
   try {
     Open();
-  } catch (const std::exception& error) {  // the next request tries again
+  } catch (const std::exception& error) {  // the next request will try again
     Engine::Log::Error("{}", error.what());
     database_.reset();
     isDamaged_ = false;

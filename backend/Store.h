@@ -14,25 +14,25 @@
 
 namespace Backend {
 
-/// Somebody who logs in.
+/// An account's login.
 struct Identity {
   static constexpr std::string_view Record = "identity";
   int64_t id = 0, createdAt = 0;
-  std::string name, secretHash;  // of the channel's token that came first: nobody else gets in with this name
+  std::string name, secretHash;  // hash of the first token from the channel; nobody else can log in with this name
 };
 BOOST_DESCRIBE_STRUCT(Identity, (), (id, createdAt, name, secretHash))
 
 class Store;
 
-/// Records by name, each described in the file of its feature. One is read when somebody first asks for it; after a
-/// request only those that it asked for are looked through for changes.
+/// Records by name; the files of the features define their types. A record is read when it is first needed. After a
+/// request, only the records that it has used are checked for changes.
 class Records {
  public:
   Records(Store& store, int64_t account) : store_(store), account_(account) {}
-  /// A copy is as they stand now. What is done to it is never kept.
+  /// Copies the current state. Changes to a copy are never saved.
   Records(const Records& others);
 
-  /// The record that `T::Record` names; `part` tells several of one kind apart.
+  /// The record named `T::Record`. `part` distinguishes several of the same type.
   template <class T>
   T& Get(std::string_view part = "") {
     Record& record = Open(KeyOf<T>(part));
@@ -42,7 +42,7 @@ class Records {
     }
     return std::any_cast<T&>(record.object);
   }
-  /// Without making one.
+  /// Whether the record exists; doesn't create it.
   template <class T>
   bool Has(std::string_view part = "") const {
     return records_.contains(KeyOf<T>(part)) || !Read(KeyOf<T>(part)).empty();
@@ -55,21 +55,21 @@ class Records {
     return part.empty() ? std::string(T::Record) : fmt::format("{}.{}", part, T::Record);
   }
   struct Record {
-    std::string text;  // as the last request left it
-    std::any object;   // the same, once it was asked for
+    std::string text;  // as JSON, after the last request
+    std::any object;   // the same as an object, once it was needed
     std::function<std::string(const std::any&)> write;
-    bool isOpen = false;  // the request asks for it
+    bool isOpen = false;  // used by the current request
   };
   Record& Open(const std::string& name);
   std::string Read(const std::string& name) const;
 
   Store& store_;
-  int64_t account_;  // 0 for what all share
+  int64_t account_;  // 0: the shared records
   bool isCopy_ = false;
   std::map<std::string, Record> records_;
 };
 
-/// What is kept of him: the account's own records, and those of its player in each world.
+/// The records of an account, and those of its player in each world.
 class Account : public Identity, private Records {
  public:
   using Records::Records;
@@ -88,12 +88,12 @@ class Account : public Identity, private Records {
   static std::string Part(int32_t world) { return world ? std::to_string(world) : std::string(); }
 };
 
-/// All accounts and what they share: in a database, and in memory once somebody has asked for them. A copy is made
-/// every day, which takes the place of a damaged database.
+/// All accounts, and the records that they share. They are stored in a database, and cached in memory. Each day, a
+/// copy of the database is made, which replaces it when it is damaged.
 class Store {
  public:
-  /// A new one is founded at that time. Throws `Engine::Error` when the folder cannot be used, another server uses it,
-  /// or its database is damaged and there is no copy.
+  /// Opens the database, or creates one with `now` as its founding time. Throws `Engine::Error` when the folder cannot
+  /// be used, another server is using it, or the database is damaged and there is no copy.
   Store(std::string folder, int64_t now);
   Store(const Store&) = delete;
 
@@ -102,7 +102,7 @@ class Store {
 
   Account* Find(int64_t id);
   Account* Find(std::string_view name) { return Find<Identity>(name); }
-  /// Whose record of this kind has that `name`.
+  /// The account whose record of this type has this `name`, or null.
   template <class T>
   Account* Find(std::string_view name, int32_t world = 0) {
     std::string kind = Records::KeyOf<T>(Account::Part(world));
@@ -111,28 +111,30 @@ class Store {
         if (record.second == kind && Engine::Json::Read<T>(text).name == name) return Find(record.first);
     return FindKept(kind, name);
   }
-  /// Gives it the next id.
+  /// Adds an account, with the next free id.
   Account& Add(Identity identity);
 
-  /// What belongs to nobody alone, such as boards and guilds. Keep these records small: they are written as a whole.
+  /// Records that don't belong to a single account, such as those of boards and guilds. Keep them small, as each is
+  /// always written as a whole.
   Records& Shared() { return shared_; }
 
-  /// Ends a request: what it has changed counts from now on.
-  void Save();
-  /// Ends a request that failed: it leaves no trace.
+  /// Ends a successful request. Later requests see its changes, which the next batch stores. Returns whether there are
+  /// any.
+  bool Save();
+  /// Ends a failed request, and undoes its changes.
   void Undo();
 
-  // What counts is kept in batches. One can be written by another thread, while requests go on here.
+  // Changes are stored in batches. Another thread can write one while this thread handles requests.
 
-  /// Whether the next one has something to do.
+  /// Whether there is anything for the next batch to do.
   bool HasChanges() const { return !changed_.empty() || isDamaged_; }
   void BeginBatch() { leaving_ = std::exchange(changed_, {}); }
-  /// Waits for the disk: from then on not even a power failure takes it back. False when that cannot be done.
+  /// Returns once the batch is safe on the disk, even from a power failure. Returns false if it could not be written.
   bool WriteBatch();
-  /// Between requests. After a batch that could not be written, all that was saved since it began never happened.
+  /// Call this between requests. If the batch wasn't written, its changes are undone, and all later ones.
   void EndBatch(bool isWritten);
 
-  /// Makes today's copy, while all else goes on.
+  /// Makes today's copy. Requests can go on meanwhile.
   void Copy();
 
  private:
@@ -145,20 +147,20 @@ class Store {
   std::string PathOf(std::string_view file) const { return fmt::format("{}/{}", folder_, file); }
   /// Makes the database.
   void Found(int64_t now);
-  /// Opens it, or what there is instead of a damaged one.
+  /// Opens the database. If it is damaged, replaces it by the copy.
   void Open();
   void Check();
   void CopyDaily(const std::stop_token& end);
-  /// Asks the database.
+  /// Queries the database.
   std::string Read(const char* statement, std::initializer_list<std::string_view> values = {});
   Account* FindKept(std::string_view kind, std::string_view name);
 
   std::string folder_;
-  std::optional<Database> lock_, database_, written_;  // the last is for batches
-  std::atomic<bool> isDamaged_ = false;                // as somebody has found
-  std::vector<Opened> open_;                           // by the request
-  Changes changed_, leaving_;                          // since the last batch began, and with it
-  std::map<int64_t, Account> accounts_;                // who was asked for
+  std::optional<Database> lock_, database_, written_;  // `written_` is for batches
+  std::atomic<bool> isDamaged_ = false;                // an access has failed because of damage
+  std::vector<Opened> open_;                           // the records used by the current request
+  Changes changed_, leaving_;                          // changes for the next batch, and for the one being written
+  std::map<int64_t, Account> accounts_;                // those in memory
   Records shared_{*this, 0};
   std::jthread copying_;
 };

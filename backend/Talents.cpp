@@ -19,7 +19,7 @@ struct Talents {
 };
 BOOST_DESCRIBE_STRUCT(Talents, (), (learnt))
 
-/// Whether all normal, or all special, talents of a level are learnt.
+/// Whether all normal talents of a level are learnt, or all special ones.
 bool HasAll(const Call& call, int32_t level, bool isSpecial) {
   return std::ranges::all_of(call.tables.Talent.DataList(), [&](const Cfg::TalentCfg& talent) {
     return talent.Level != level || talent.IsSpecial != isSpecial || Contains(call.My<Talents>().learnt, talent.Id);

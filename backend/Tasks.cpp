@@ -8,7 +8,7 @@
 #include "game/requests_players.pb.h"
 #include "game/tasks.pb.h"
 
-/// Tasks: what is counted for them, and their rewards.
+/// Tasks: their progress and rewards.
 namespace Backend {
 namespace {
 
@@ -39,7 +39,7 @@ void TellAll(Call& call) {
   reply.set_last_login_time(static_cast<double>(call.now));
 }
 
-/// Adds the stages of a task that are reached and not taken yet to what is won.
+/// Claims the stages of a task that were reached, and adds their rewards to `won`. Returns whether there were any.
 bool Take(Call& call, int32_t id, std::map<int32_t, int64_t>& won) {
   const auto& row = FindRow(call.tables.Tasks, id, "There is no such task.");
   Task& state = call.My<Tasks>().tasks[id];
@@ -50,7 +50,7 @@ bool Take(Call& call, int32_t id, std::map<int32_t, int64_t>& won) {
     won[stage.Reward.Id] += stage.Reward.Num;
     ++state.taken;
     taken = true;
-    if (row.Type == Cfg::TaskType::MainLine) break;  // one step at a time
+    if (row.Type == Cfg::TaskType::MainLine) break;  // main tasks advance by one stage at a time
   }
   return taken;
 }

@@ -12,7 +12,7 @@
 #include "game/talents.pb.h"
 #include "rules/Waves.h"
 
-/// The abyss and the towers of the suits. A ticket goes with each run; what was passed in it is kept.
+/// The abyss, and the towers of the suits. Each run costs a ticket, and the layers passed in it are stored.
 namespace Backend {
 namespace {
 
@@ -22,7 +22,7 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Towers {
   static constexpr std::string_view Record = "towerdungeons";
-  std::map<int32_t, int32_t> passed;  // the highest layer, by tower
+  std::map<int32_t, int32_t> passed;  // the highest layer passed, by tower
   Battle run;
 };
 BOOST_DESCRIBE_STRUCT(Towers, (), (passed, run))
@@ -50,7 +50,7 @@ int32_t PassedId(const Call& call, TowerDungeonType tower) {
   return 0;
 }
 
-/// A tower that can be entered now.
+/// Returns the tower, or refuses if it can't be entered now.
 TowerDungeonType Entered(const Call& call, int32_t type) {
   auto tower = static_cast<TowerDungeonType>(type);
   if (LayersOf(call, tower).empty()) throw Refusal("没有这座塔");
@@ -73,7 +73,7 @@ void TellAll(Call& call) {
   reply.set_passed_highest_level_id(PassedId(call, {}));
   reply.set_passed_highest_layer(PassedIn(call, {}));
   reply.set_challenge_left_times(static_cast<int32_t>(call.Count(setting.ChallengeCost.at(0).Id)));
-  // A gift and a trouble each day, the same for everybody.
+  // Each day has one helpful and one harmful rule, the same for everybody.
   auto day = static_cast<size_t>(DayNumber(call.now));
   for (const auto* words : {&setting.WordEntryList1, &setting.WordEntryList2})
     if (!words->empty()) reply.add_word_entry_ids((*words)[day++ % words->size()]);
@@ -87,7 +87,7 @@ void TellAll(Call& call) {
   }
 }
 
-/// Whatever came of the visit. Below, the abyss gives more.
+/// The rewards of a visit, whatever its result. The abyss gives more to players who have passed more layers.
 Items OfVisit(const Call& call, TowerDungeonType tower) {
   auto rewards = IsAbyss(tower) ? Setting(call).GuaranteedReward : Setting(call).FlushGuaranteedReward;
   if (IsAbyss(tower) && !rewards.empty()) rewards.front().Num += PassedIn(call, tower) / 4;
@@ -146,7 +146,7 @@ void Finish(Call& call) {
   reply.set_passed_highest_level(PassedIn(call, tower));
 }
 
-/// Those of some days are saved.
+/// Gives the daily tickets. Unused ones are saved up for a few days.
 void GiveTickets(Call& call, const Items& cost, int32_t daily) {
   for (const auto& ticket : cost) {
     int64_t held = call.Count(ticket.Id);
@@ -162,7 +162,7 @@ void AddTowerDungeons(Features& all) {
     GiveTickets(call, Setting(call).FlushChallengeCost, Setting(call).FlushDailyChallengeTimes);
   });
   all.boards[Cfg::LeaderboardType::TowerDungeon] = {.robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot,
-                                                                int64_t) { return 5 * int64_t{robot.HighestChaper}; }};
+                                                                int64_t) { return 8 * int64_t{robot.HighestChaper}; }};
   all.Unlock<Cfg::AbyssLayerUnlock>([](const Call& call) { return PassedIn(call, {}); });
   all.Add("api/v1/TowerDungeon/GetDungeonData", TellAll);
   all.Add("api/v1/TowerDungeon/Challenge", Enter);

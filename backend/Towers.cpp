@@ -8,7 +8,7 @@
 #include "config/units/Defenses.h"
 #include "game/towers.pb.h"
 
-/// The defence towers with their skill stones, and the workshop, the institute and the vault around them.
+/// The defence towers with their skill stones, and the workshop, institute and vault.
 namespace Backend {
 namespace {
 
@@ -18,25 +18,25 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Tower {
   int32_t star = 0, level = 1;
-  int32_t place = 0;                  // on the wall: 1 left, 2 right
+  int32_t place = 0;                  // on the wall: 1: left, 2: right
   std::map<int32_t, int64_t> stones;  // by socket
 };
 BOOST_DESCRIBE_STRUCT(Tower, (), (star, level, place, stones))
 
 struct Stone {
   int32_t row = 0, level = 1;
-  int64_t exp = 0;    // given back when it is broken
-  int32_t tower = 0;  // that wears it
+  int64_t exp = 0;    // returned when the stone is taken apart
+  int32_t tower = 0;  // the tower that holds it
 };
 BOOST_DESCRIBE_STRUCT(Stone, (), (row, level, exp, tower))
 
 struct Towers {
   static constexpr std::string_view Record = "towers";
-  std::map<int32_t, Tower> towers;  // by row, which is a tower's id too: there is one of each kind
+  std::map<int32_t, Tower> towers;  // by row, which is also the tower's id, as there is one of each kind
   std::map<int64_t, Stone> stones;
   int64_t lastStone = 0;
-  std::vector<int64_t> found;  // those that the institute still holds
-  int32_t quality = 0;         // of its next search
+  std::vector<int64_t> found;  // stones still in the institute
+  int32_t quality = 0;         // of the next search
   std::map<int32_t, int32_t> bought;
 };
 BOOST_DESCRIBE_STRUCT(Towers, (), (towers, stones, lastStone, found, quality, bought))
@@ -50,7 +50,7 @@ Tower& Owned(const Call& call, int64_t id) {
   return tower->second;
 }
 
-/// A stone that lies in the bag or in a tower.
+/// A stone in the bag or in a tower.
 Stone& Held(const Call& call, int64_t id) {
   Towers& mine = call.My<Towers>();
   auto stone = mine.stones.find(id);
@@ -64,7 +64,7 @@ const Cfg::item::Simple& PriceFor(const std::vector<Cfg::DefensiveStoneRes>& pri
   throw Refusal("已达上限", ErrorCode::ReachedLimit);
 }
 
-// --- Telling
+// --- Replies
 
 void Tell(const Call& call, int32_t id, G::DefensiveTowerDbModelPb& told) {
   const Tower& tower = call.My<Towers>().towers.at(id);
@@ -94,7 +94,7 @@ void Tell(const Towers& mine, G::DefensiveTowerResearchDbModelPb& research) {
   for (int64_t stone : mine.found) research.add_research_reward_ids(stone);
 }
 
-/// All rows: the client keeps what it isn't told.
+/// Lists all rows, as the client doesn't reset those that are missing.
 void TellShop(const Call& call, G::DefensiveTowerShopDbModelPb& shop) {
   auto& bought = call.My<Towers>().bought;
   shop.set_last_refresh_time(call.now);
@@ -162,7 +162,7 @@ void RaiseStone(Call& call) {
   Tell(call, request.tower_stone_id(), *call.Reply<G::DefensiveTowerStoneLevelUpResponse>().mutable_stone());
 }
 
-/// Out of the tower that wears it, which is told.
+/// Removes a stone from the tower that holds it, and adds that tower to the reply.
 void TakeOff(Call& call, int64_t id, auto& reply) {
   Towers& mine = call.My<Towers>();
   Stone& stone = mine.stones.at(id);
@@ -234,7 +234,7 @@ void Research(Call& call) {
     throw Refusal("研究所技能石已满", ErrorCode::ReachedLimit);
   const auto& row = call.tables.TbDefensiveTowerStoneResearch.Get(quality);
   call.Pay({row.CostItem});
-  // Not as a reward: it would cover the screen each time.
+  // Not shown as a reward, since that would cover the screen every time.
   if (row.RewardItem) call.Set(row.RewardItem->Id, call.Count(row.RewardItem->Id) + row.RewardItem->Num);
 
   QualityType drawn = ByWeight(row.DefensiveStoneResearchRateList, &Cfg::DefensiveStoneResearchRate::Rate).Quality;
@@ -255,7 +255,7 @@ void Collect(Call& call) {
   Towers& mine = call.My<Towers>();
   int64_t inBag = std::ranges::count_if(
       mine.stones, [&](const auto& stone) { return stone.second.tower == 0 && !IsFound(mine, stone.first); });
-  // A last load may exceed the limit.
+  // Only the last addition may exceed the limit.
   if (inBag > call.tables.TbDefensiveTowerConstant->StoneBagMaxNum)
     throw Refusal("技能石背包已满，请分解一部分技能石", ErrorCode::ReachedLimit);
   auto& reply = call.Reply<G::DefensiveTowerCollectResearchStoneResponse>();

@@ -7,7 +7,7 @@
 #include "game/artifacts.pb.h"
 #include "rules/Waves.h"
 
-/// The trials of the suits. The ticket goes with a victory; a defeat costs nothing.
+/// The trials of the suits. Only a victory uses up a ticket.
 namespace Backend {
 namespace {
 
@@ -17,9 +17,9 @@ using Kestrel::Protobuf::ErrorCode;
 enum Status { Open = 1, Passed = 2, Perfect = 4 };
 
 struct Trial {
-  int32_t bought = 0;  // tickets, today
+  int32_t bought = 0;  // tickets bought today
   int32_t challenges = 0;
-  std::map<int32_t, int32_t> levels;  // the status of those that were passed
+  std::map<int32_t, int32_t> levels;  // the status of each level passed
   std::map<int32_t, int32_t> goods;   // exchanged this week
 };
 BOOST_DESCRIBE_STRUCT(Trial, (), (bought, challenges, levels, goods))
@@ -38,7 +38,7 @@ const Cfg::ArtifactDungeonCfg& Row(const Call& call, int32_t id) {
   return *row;
 }
 
-/// A level that can be played: passed, or the next one.
+/// Returns a level that the player can enter: one that he has passed, or the next one. Refuses otherwise.
 const Cfg::ArtifactDungeonLevelCfg& LevelOf(const Call& call, int32_t trial, int32_t id) {
   const auto& passed = call.My<Trials>().trials[trial].levels;
   for (const auto& row : call.tables.ArtifactDungeonLevel.DataList()) {
@@ -128,7 +128,7 @@ void BuyTicket(Call& call) {
   reply.set_buy_ticket_times(bought);
 }
 
-/// The day and the week have begun by themselves before any request is carried out.
+/// Any first request of a day or week has started it already.
 void BeginDay(Call& call) {
   auto& reply = call.Reply<G::RefreshArtifactDungeonTimeResponse>();
   reply.set_dungeon_id(call.Get<G::RefreshArtifactDungeonRequest>().dungeon_id());
@@ -157,7 +157,7 @@ void Exchange(Call& call) {
   reply.mutable_artifact_dungeon_shop_data()->set_num(exchanged);
 }
 
-/// The tokens of all suits ask for it.
+/// For the unlock conditions on the tokens of all suits.
 int32_t Challenges(const Call& call, const auto& condition) {
   return call.My<Trials>().trials[condition.DungeonId].challenges;
 }

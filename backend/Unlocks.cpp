@@ -9,7 +9,7 @@
 #include "game/endless_trials.pb.h"
 #include "rules/Unlocks.h"
 
-/// Features that open as the player goes on: which he has been shown, and the gifts for it.
+/// Features that unlock as the player progresses: which ones he has been shown, and the gifts for them.
 namespace Backend {
 namespace {
 
@@ -60,7 +60,7 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
 
 bool IsOpen(const Call& call, Cfg::FeatureType feature) {
   const auto* row = call.tables.TbFeature.GetOrDefault(feature);
-  if (feature == Cfg::FeatureType::DefensiveWallRealSkin && OwnsWallSkin(call)) return true;  // and may put it on
+  if (feature == Cfg::FeatureType::DefensiveWallRealSkin && OwnsWallSkin(call)) return true;  // he has one to put on
   return row && AllHold(call, row->UnlockConditions);
 }
 
@@ -74,7 +74,7 @@ void Features::Add(const std::string& path, Cfg::FeatureType feature, Step run) 
 void AddUnlocks(Features& all) {
   all.begin.push_back([](Call& call) {
     if (!call.options.grown) return;
-    for (const auto& row : call.tables.TbFeature.DataList())  // nothing is news to him
+    for (const auto& row : call.tables.TbFeature.DataList())  // marks everything as shown already
       call.My<Unlocks>().features[static_cast<int32_t>(row.Type)].shown = true;
   });
   all.tell.push_back([](Call& call) {

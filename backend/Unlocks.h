@@ -10,13 +10,13 @@ namespace Backend {
 
 /// Whether the player meets a condition.
 bool Holds(const Call& call, const Cfg::UnlockCondition& condition);
-/// The same for all of a row.
+/// Whether all conditions of a row are met.
 template <class Conditions>
 bool AllHold(const Call& call, const Conditions& conditions) {
   return std::ranges::all_of(conditions, [&](const auto& condition) { return Holds(call, *condition); });
 }
 
-/// All conditions of a feature hold.
+/// Whether the feature is unlocked.
 bool IsOpen(const Call& call, Cfg::FeatureType feature);
 
 }  // namespace Backend

@@ -7,7 +7,7 @@
 #include "game/activities.pb.h"
 #include "game/activity_records.pb.h"
 
-/// A meal at certain hours of each day. One that was missed is kept for the next.
+/// Meals at certain hours of each day. A missed meal is saved for the next time.
 namespace Backend {
 namespace {
 
@@ -16,7 +16,7 @@ using Cfg::VitalityCfg;
 
 struct Meals {
   static constexpr std::string_view Record = "meals";
-  int64_t day = 0;               // that `taken` belongs to
+  int64_t day = 0;               // the day that `taken` belongs to
   std::vector<int32_t> taken;    // today
   std::map<int32_t, int> saved;  // from former days, by meal
 };
@@ -37,7 +37,7 @@ void BeginMealsOfDay(Call& call) {
   mine.taken.clear();
 }
 
-/// For the two messages that say the same.
+/// Fills in either of two messages, which have the same fields.
 template <class Message>
 void TellMeals(const Call& call, Message& message) {
   const Meals& mine = call.My<Meals>();
@@ -55,7 +55,7 @@ void TakeMeal(Call& call) {
   const VitalityCfg& row = FindRow(call.tables.Vitality, request.vitality_id(), "There is no such meal.");
   Meals& mine = call.My<Meals>();
   int& saved = mine.saved[row.ID];
-  if (saved > 0 && std::erase(mine.taken, row.ID)) --saved;  // and takes it once more
+  if (saved > 0 && std::erase(mine.taken, row.ID)) --saved;  // today's was claimed already, so this is a saved one
   call.Claim(mine.taken, row.ID, Rules::MealHours(row, call.now).Contains(call.now), row.Rewards);
   TellMeals(call, call.Reply<G::ReceiveActivityVitalityResponse>());
 }

@@ -19,8 +19,8 @@ using Kestrel::Protobuf::ErrorCode;
 struct Wall {
   static constexpr std::string_view Record = "wall";
   int32_t level = 1;
-  int32_t look = 1;                  // the level whose look it has
-  int32_t skin = 0;                  // worn over that; 0 for none
+  int32_t look = 1;                  // the wall looks as it does at this level
+  int32_t skin = 0;                  // covers that look; 0: none
   std::map<int32_t, int32_t> skins;  // stars by id
 };
 BOOST_DESCRIBE_STRUCT(Wall, (), (level, look, skin, skins))
@@ -48,7 +48,7 @@ void Raise(Call& call) {
   call.Reply<G::DefensiveWallUpgradeLevelResponse>().set_current_level(mine.level);
 }
 
-/// Takes off the skin, which would hide it.
+/// Sets the look, and takes off the skin, which would cover it.
 void WearLook(Call& call) {
   Wall& mine = call.My<Wall>();
   int32_t level = call.Get<G::DefensiveWallWearSkinRequest>().current_skin_level();

@@ -3,7 +3,7 @@
 
 namespace Backend {
 
-/// A look for the wall, also one that is still an item.
+/// Whether the player has a skin for the wall, even if it is still an item in his bag.
 bool OwnsWallSkin(const Call& call);
 
 }  // namespace Backend

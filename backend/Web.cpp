@@ -20,10 +20,11 @@ using asio::use_awaitable;
 namespace {
 
 constexpr std::chrono::seconds Patience{10};  // with a whole request, not with each byte
-constexpr int MostConnections = 900;          // a program may open 1024 files
-constexpr size_t LongestBody = 16 << 20;
+constexpr size_t MostConnections = 900;       // below the usual limit of 1024 open files per process
+constexpr size_t LongestBody = 1100 << 10;    // enough for an archive; all others wait while one is decoded
 
-/// Of a download that broke off, only the rest that is asked for. Whoever wants other parts gets the whole.
+/// Resumes an interrupted download: sends only the part from the requested position on. For other kinds of ranges, it
+/// sends the whole file.
 void GiveRest(const Web::Request& request, http::response<http::string_body>& reply) {
   std::string_view range = request[http::field::range];
   if (!range.starts_with("bytes=") || !range.ends_with("-")) return;
@@ -60,7 +61,7 @@ void Web::Keep() {
       leaving_->isKept = isKept;
       leaving_->end.cancel();
       leaving_.reset();
-      if (!isKept) {  // later requests have seen what has never happened
+      if (!isKept) {  // later requests have seen changes that were undone
         next_->isKept = false;
         std::exchange(next_, std::make_shared<Batch>(loop_))->end.cancel();
       }
@@ -80,22 +81,28 @@ asio::awaitable<void> Web::Accept() {
     auto [error, socket] = co_await door_.async_accept(asio::as_tuple(use_awaitable));
     if (error) {  // there are too many files open, say
       co_await asio::steady_timer(loop_, std::chrono::milliseconds(100)).async_wait(use_awaitable);
-    } else if (connections_ < MostConnections) {
-      ++connections_;
-      asio::co_spawn(loop_, Serve(boost::beast::tcp_stream(std::move(socket))),
-                     [this](const std::exception_ptr&) { --connections_; });  // it has ended, or was too slow
+    } else {
+      auto place = connections_.emplace(connections_.end(), std::move(socket));
+      if (connections_.size() > MostConnections) {  // the one that has been silent for longest makes room
+        connections_.front().cancel();
+        connections_.splice(connections_.end(), connections_, connections_.begin());
+      }
+      auto end = [=, this](const std::exception_ptr&) { connections_.erase(place); };  // closed, or timed out
+      asio::co_spawn(loop_, Serve(place), end);
     }
   }
 }
 
-asio::awaitable<void> Web::Serve(boost::beast::tcp_stream connection) {
-  connection.socket().set_option(asio::ip::tcp::no_delay(true));  // or the last part of a long answer waits 40 ms
+asio::awaitable<void> Web::Serve(Connections::iterator place) {
+  auto& connection = *place;
+  connection.socket().set_option(asio::ip::tcp::no_delay(true));  // otherwise the end of a long answer waits 40 ms
   boost::beast::flat_buffer bytes;
   for (bool goesOn = true; goesOn;) {
     http::request_parser<http::string_body> parser;
     parser.body_limit(LongestBody);
     connection.expires_after(Patience);
     co_await http::async_read(connection, bytes, parser, use_awaitable);
+    connections_.splice(connections_.end(), connections_, place);
 
     Request request = parser.release();
     http::response<http::string_body> reply(http::status::ok, request.version());
@@ -106,9 +113,9 @@ asio::awaitable<void> Web::Serve(boost::beast::tcp_stream connection) {
     GiveRest(request, reply);
     goesOn = request.keep_alive();
     reply.keep_alive(goesOn);
-    auto batch = store_.HasChanges() ? next_ : leaving_;  // whose changes this may tell
+    auto batch = store_.HasChanges() ? next_ : leaving_;  // the batch whose changes this answer may contain
     if (batch && request.method() != http::verb::get) {
-      asio::post(loop_, [this] { Keep(); });  // with those that have come meanwhile
+      asio::post(loop_, [this] { Keep(); });  // posted, so that requests which have just arrived join the batch
       co_await batch->end.async_wait(asio::as_tuple(use_awaitable));
       if (!batch->isKept) reply.body() = refuse_();
     }

@@ -8,6 +8,7 @@
 #include <boost/beast/http/message.hpp>
 #include <boost/beast/http/string_body.hpp>
 #include <functional>
+#include <list>
 #include <optional>
 #include <thread>
 
@@ -15,39 +16,41 @@
 
 namespace Backend {
 
-/// Answers over HTTP on 127.0.0.1, on one thread; another one waits for the disk. All connections are read side by
-/// side, and a request is carried out once it is whole: nobody waits for a slow one.
+/// An HTTP server on 127.0.0.1. One thread handles all connections, and another one waits for the disk. A request is
+/// handled once it has arrived completely, so that slow clients don't block others.
 class Web {
  public:
   using Request = boost::beast::http::request<boost::beast::http::string_body>;
 
-  /// Waits for connections on a port, or on any free one for 0. Throws `Engine::Error` when it is taken.
+  /// Listens on this port; 0: any free one. Throws `Engine::Error` when the port is taken.
   Web(int port, Store& store);
   ~Web();
   int Port() const { return door_.local_endpoint().port(); }
-  /// From now on `answer` gives the body of each answer, or nothing for what isn't there. Those to what is posted leave
-  /// once the store has kept all that they may tell. When it cannot, `refuse` gives their bodies.
+  /// Starts to answer requests. `answer` returns the body of an answer, or nothing for "not found". Except for GET
+  /// requests, an answer is sent only after the store has saved all changes that it may contain. If that fails,
+  /// `refuse` returns the body instead.
   void Begin(std::function<std::optional<std::string>(const Request&)> answer, std::function<std::string()> refuse);
 
  private:
-  /// Requests whose changes the store keeps together.
+  /// Requests whose changes are stored together.
   struct Batch {
     explicit Batch(boost::asio::io_context& loop) : end(loop, boost::asio::steady_timer::time_point::max()) {}
-    boost::asio::steady_timer end;  // cancelled then
+    boost::asio::steady_timer end;  // cancelled when the batch is complete
     bool isKept = true;
   };
-  /// Begins the next one, unless one is on its way to the disk.
+  /// Starts writing the next batch, unless one is being written.
   void Keep();
 
   boost::asio::awaitable<void> Accept();
-  boost::asio::awaitable<void> Serve(boost::beast::tcp_stream connection);
+  using Connections = std::list<boost::beast::tcp_stream>;
+  boost::asio::awaitable<void> Serve(Connections::iterator place);
 
   std::function<std::optional<std::string>(const Request&)> answer_;
   std::function<std::string()> refuse_;
   Store& store_;
-  int connections_ = 0;
   boost::asio::io_context loop_{1};
   boost::asio::ip::tcp::acceptor door_;
+  Connections connections_;  // by their last request, the oldest first
   std::shared_ptr<Batch> next_ = std::make_shared<Batch>(loop_), leaving_;
   boost::asio::thread_pool disk_{1};
   std::thread thread_;

@@ -11,7 +11,7 @@
 #include "game/activity_records.pb.h"
 #include "game/items.pb.h"
 
-/// Boxes in which half of the best that is drawn is what the player has wished for.
+/// Boxes in which half of the best items drawn are what the player has wished for.
 namespace Backend {
 namespace {
 
@@ -24,8 +24,8 @@ using Kestrel::Protobuf::ErrorCode;
 
 struct Wish {
   int32_t item = 0;
-  int32_t unlucky = 0;  // draws since it last came true
-  int32_t adverts = 0;  // draws for an advert today
+  int32_t unlucky = 0;  // draws since the wish last came true
+  int32_t adverts = 0;  // free draws for adverts today
 };
 BOOST_DESCRIBE_STRUCT(Wish, (), (item, unlucky, adverts))
 
@@ -45,7 +45,7 @@ int32_t AdvertsLeft(const WishBoxCfg& box, const Wish& mine) {
   return std::max(box.FreeAdLotteryNum - mine.adverts, 0);
 }
 
-/// Pieces of equipment are those of the shop's present step.
+/// Only equipment of the step that the shop currently sells can be wished for.
 bool IsWishable(const Call& call, const WishBoxCfg& box, int32_t id) {
   const auto* item = call.tables.Item.GetOrDefault(id);
   if (!item || item->Type != box.WishItemType || item->Quality != box.Quality) return false;
@@ -76,18 +76,18 @@ void Draw(Call& call) {
   } else {
     call.PayDraw(isTen ? box.TenCost : box.SingleCost);
   }
-  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has a screen of its own
+  call.Reply<G::CommonReward>().set_is_hide(true);  // the result has its own screen
   int32_t draws = isTen ? 10 : 1;
   QualityType best = QualityType::N;
   for (int32_t i = 1; i <= draws; ++i) {
-    // Each ten draw holds an SR at least.
+    // Ten draws contain at least one SR.
     const auto& drawn = DrawFromBox(call, box.BoxType,
                                     i == draws && isTen && best < QualityType::SR ? QualityType::SR : QualityType::N);
     QualityType quality = drawn.ID_Ref->Quality;
     bool isWish = mine.unlucky + 1 >= box.LotteryCount || (quality == box.Quality && Chance() < 0.5);
     best = std::max(best, isWish ? box.Quality : quality);
     call.Give({isWish ? Cfg::item::MakeSimple(mine.item, 1) : Cfg::item::MakeSimple(drawn.ID, drawn.Num)});
-    // It may also come by mere luck.
+    // The wished item may also be drawn by chance.
     const auto& given = call.Reply<G::CommonReward>().items();
     mine.unlucky = !given.empty() && given.rbegin()->id() == mine.item ? 0 : mine.unlucky + 1;
   }

@@ -3,8 +3,8 @@
 
 namespace Backend {
 
-/// A Chinese text in the language that the client speaks: what its own text table can't translate, such as news that
-/// it asks for before it has the tables, and names that stand beside those of players.
+/// Translates a Chinese text into the client's language. It is for texts that the client's own tables can't translate,
+/// such as news that it requests before it has the tables, and names that appear among those of players.
 std::string Words(const Call& call, std::string_view chinese);
 
 }  // namespace Backend

@@ -10,7 +10,7 @@ static constexpr const char* Usage =
     "Prints its address and answers until it is ended.\n";
 
 int main(int count, char** words) {
-  setenv("TZ", ":/etc/localtime", 0);  // without it each look at the calendar asks the disk
+  setenv("TZ", ":/etc/localtime", 0);  // otherwise every calendar function checks this file on the disk
   Backend::Options options;
   options.tutorial = true;
   try {
@@ -43,7 +43,7 @@ int main(int count, char** words) {
     sigemptyset(&ends);
     sigaddset(&ends, SIGINT);
     sigaddset(&ends, SIGTERM);
-    pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // for the server's threads too
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);  // the server's threads inherit this
     Backend::Server server(options);
     std::cout << server.Address() << std::endl;
     int signal = 0;

@@ -2,7 +2,7 @@
 
 precompile(all Precompiled.h)
 
-# Floor 1: what the platform would give.
+# Floor 1: the engine, which stands in for a platform.
 room(engine/base)
 room(engine/core USES engine/base LIBS PkgConfig::pugixml)
 room(engine/storage USES engine/core)
@@ -20,10 +20,10 @@ room(engine/content USES engine/assets engine/audio engine/skeleton)
 room(framework/base USES engine/ui engine/physics engine/storage engine/web engine/window LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
 room(framework/services USES framework/base engine/content)
 
-# Floor 3: tables, what follows from them for client and server alike, and messages.
+# Floor 3: tables, the rules that client and server both derive from them, and messages.
 include(cmake/Protocol.cmake)
 room(config USES engine/base)
-target_link_libraries(bench_tables PRIVATE protobuf::libprotobuf)  # which it is measured against
+target_link_libraries(bench_tables PRIVATE protobuf::libprotobuf)  # for comparison
 room(rules USES config)
 
 # Floor 4: server access.
@@ -42,7 +42,7 @@ room(game/core USES net/feature_api net/platform TESTS_USE features/chapters fea
 room(ui/kit USES game/core)
 room(ui/main USES ui/kit TESTS_USE features/chapters)
 
-# Floor 7: the battle. What a room above does for one below stands in battle/core/Neighbours.h.
+# Floor 7: the battle. Where a room needs one above it, battle/core/Neighbours.h has the interface.
 room(battle/core USES ui/kit engine/physics)
 room(battle/skills USES battle/core)
 room(battle/cards USES battle/core)
@@ -62,7 +62,7 @@ room(features/defenses USES features/commander battle/world TESTS_USE features/h
 room(features/looks USES features/commander features/defenses features/equipment TESTS_USE features/heroes battle/world features/chapters backend)
 room(features/tutorial USES battle/screens TESTS_USE features/chapters)
 
-# The other modes. Their rules of battle stand in battle/levels.
+# The other modes. Their battle rules are in battle/levels.
 room(features/dungeons/trials USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/towers USES ui/main battle/world TESTS_USE features/chapters backend)
 room(features/dungeons/endless USES ui/main battle/world TESTS_USE features/chapters backend)
@@ -72,7 +72,7 @@ room(features/dungeons/secret USES ui/main battle/world
   TESTS_USE features/commander features/chapters features/defenses backend)
 room(features/dungeons/hub USES ui/main battle/world TESTS_USE features/chapters)
 
-# Other people, and the poker hall, which ranks them.
+# Other players, and the poker hall, which ranks them.
 room(features/social/leaderboard USES ui/main TESTS_USE features/chapters features/commander backend)
 room(features/social/mail USES ui/main TESTS_USE features/chapters backend)
 room(features/social/chat USES features/social/leaderboard TESTS_USE features/chapters features/looks backend)
@@ -80,7 +80,7 @@ room(features/social/guild USES features/social/chat battle/world TESTS_USE feat
 room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters features/commander backend)
 room(features/poker USES battle/screens features/social/leaderboard TESTS_USE features/chapters backend)
 
-# What is sold, and what is on for a time.
+# Shops, and everything that runs for a limited time.
 room(features/shop/mall USES ui/main TESTS_USE features/shop/goods features/chapters backend)
 room(features/shop/gifts USES features/shop/mall TESTS_USE features/shop/goods features/chapters backend)
 room(features/shop/funds USES features/shop/mall TESTS_USE features/shop/goods features/chapters backend)

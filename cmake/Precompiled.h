@@ -1,4 +1,4 @@
-// What nearly every file of the project includes.
+// Headers that nearly every file of the project includes.
 #pragma once
 #include <algorithm>
 #include <array>

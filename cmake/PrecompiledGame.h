@@ -1,4 +1,4 @@
-// What nearly every file of the game includes, from features to battles.
+// Headers that nearly every file of the game includes, from features to battles.
 #pragma once
 #include "Precompiled.h"
 

@@ -1,4 +1,4 @@
-// What nearly every file of the backend includes.
+// Headers that nearly every file of the backend includes.
 #pragma once
 #include "Precompiled.h"
 

@@ -1,9 +1,9 @@
-# The messages: C++ made from the .proto files, and the codec beside them.
+# The messages: C++ generated from the .proto files, and the codec beside them.
 set(root ${CMAKE_SOURCE_DIR}/src/protocol)
 set(made ${CMAKE_BINARY_DIR}/protocol)
 file(GLOB_RECURSE protos RELATIVE ${root} CONFIGURE_DEPENDS ${root}/*.proto)
 file(MAKE_DIRECTORY ${made})
-file(RELATIVE_PATH near ${CMAKE_BINARY_DIR} ${root})  # protoc writes spaces in paths as they are, which nobody can read
+file(RELATIVE_PATH near ${CMAKE_BINARY_DIR} ${root})  # protoc doesn't escape spaces in absolute paths
 set(made_sources)
 foreach(proto ${protos})
   string(REGEX REPLACE "\\.proto$" ".pb" name ${made}/${proto})
@@ -13,12 +13,12 @@ foreach(proto ${protos})
     DEPENDS ${root}/${proto}
     DEPFILE ${name}.d
     COMMENT "Messages of ${proto}"
-    VERBATIM)  # in folders like "kestrel (1)", too
+    VERBATIM)  # for folders such as "kestrel (1)"
   list(APPEND made_sources ${name}.cc)
 endforeach()
 
-# Made code: its warnings are not ours, and the sanitizers would only look at the library's idioms. Most of the time goes
-# into the library's headers, so they are compiled once.
+# Generated code: we can't fix its warnings, and the sanitizers would only check the library's idioms. Most of the time
+# goes into compiling the library's headers, so they are precompiled.
 add_library(protocol_messages STATIC ${made_sources})
 target_link_libraries(protocol_messages PUBLIC protobuf::libprotobuf)
 target_include_directories(protocol_messages SYSTEM PUBLIC ${made})

@@ -1,8 +1,8 @@
-# A room is one folder of sources. It becomes a library, and the folder of the same name below tests/ its test program;
-# bench/ and fuzz/ hold one program a file. Files are found by glob: adding one needs no change here.
+# A room is one folder of sources. It becomes a library, and the folder of the same name in tests/ its test program;
+# bench/ and fuzz/ have one program for each file. Files are found by glob: adding one needs no change here.
 
-# precompile(game Header.h LIBS ...): what the rooms that follow nearly all include is compiled once for them, and once
-# with the test library for their tests. Name only headers that rarely change.
+# precompile(game Header.h LIBS ...): precompiles the headers that nearly all of the following rooms include, once for
+# the rooms and once, with the test library, for their tests. Only name headers that rarely change.
 file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/precompiled.cpp CONTENT "")
 function(precompile name header)
   cmake_parse_arguments(ARG "" "" "LIBS" ${ARGN})
@@ -16,11 +16,11 @@ function(precompile name header)
   set(precompiled ${name} PARENT_SCOPE)
 endfunction()
 
-# room(engine/base USES other/room ... LIBS Package::target ...): the library `engine_base` from src/engine/base. A room
-# with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for its
-# tests, and TESTS_IN says in how many parts they run side by side.
-# A room named backend or tools/x is taken from the top folder of that name instead of src/.
-# `features` lists the rooms below that folder, for those who use them all.
+# room(engine/base USES other/room ... LIBS Package::target ...): makes the library `engine_base` from src/engine/base.
+# A room with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for
+# its tests, and TESTS_IN is the number of parts in which they run in parallel.
+# The sources of a room named backend or tools/x are in the top folder of that name instead of src/. `features` collects
+# the rooms in src/features, for targets that use them all.
 function(room folder)
   cmake_parse_arguments(ARG "" "PROGRAM;TESTS_IN" "USES;LIBS;TESTS_USE" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
@@ -73,7 +73,7 @@ function(room folder)
         set(test ${name}_${part})
       endif()
       add_test(NAME ${test} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-      # The longest begin first. The limit ends what hangs, and leaves a busy machine its time.
+      # The longest tests start first. The limit ends tests that hang, but is long enough for a busy machine.
       set_tests_properties(${test} PROPERTIES COST ${ARG_TESTS_IN} TIMEOUT 1200 FIXTURES_REQUIRED content
         ENVIRONMENT "GTEST_TOTAL_SHARDS=${ARG_TESTS_IN};GTEST_SHARD_INDEX=${part}")
     endforeach()
@@ -100,7 +100,7 @@ endfunction()
 enable_testing()
 add_library(test_main STATIC ${CMAKE_SOURCE_DIR}/tests/main.cpp)
 target_link_libraries(test_main PUBLIC GTest::gmock GTest::gtest)
-# What the tests read, made once before them.
+# Packs the content that the tests read, once before they start.
 add_test(NAME content COMMAND pack --check assets build/content WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 set_tests_properties(content PROPERTIES FIXTURES_SETUP content)
 add_custom_target(benches)

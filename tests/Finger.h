@@ -4,13 +4,13 @@
 #include "engine/draw/Camera.h"
 #include "engine/ui/Canvas.h"
 
-/// A finger on the screen of a loop that a test steps.
+/// A finger on the screen, for tests that step the loop themselves.
 struct Finger {
   Engine::Loop& loop;
 
-  /// At a place given in fractions of the screen.
+  /// Taps a place given in fractions of the screen.
   void Tap(Engine::Vector2 at) { TapPixel(at * Engine::Drawing::Current().ScreenSize()); }
-  /// On the middle of a widget.
+  /// Taps the middle of a widget.
   void Tap(const Engine::SceneObject& widget) {
     TapPixel(Engine::WorldToScreen(widget, widget.ToWorld(widget.Rect()->LocalRect().Center())));
   }

@@ -7,7 +7,7 @@
 
 namespace http = boost::beast::http;
 
-/// A connection to a server on this machine, with nothing of the game between: "http://127.0.0.1:PORT".
+/// A connection to a server on this machine, without any of the game's own code: "http://127.0.0.1:PORT".
 class LocalClient {
  public:
   explicit LocalClient(const std::string& address) {
@@ -16,7 +16,7 @@ class LocalClient {
     socket_.set_option(boost::asio::ip::tcp::no_delay(true));
   }
   using Fields = std::initializer_list<std::pair<std::string, std::string>>;
-  /// Throws when no whole answer comes.
+  /// Throws if no complete answer arrives.
   http::response<http::string_body> Get(const std::string& path, Fields fields = {}) {
     return Ask(http::verb::get, path, {}, fields);
   }

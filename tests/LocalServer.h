@@ -14,15 +14,15 @@
 
 namespace http = boost::beast::http;
 
-/// A web server on this machine, for tests of those who ask one.
+/// A web server on this machine, for tests of clients.
 class LocalServer {
  public:
   using Request = http::request<http::string_body>;
   using Reply = http::response<http::string_body>;
   ~LocalServer() { End(); }
 
-  /// Answers from now on, and tells its address: "http://127.0.0.1:PORT". `answer` fills a reply in, on a thread of its
-  /// own; when it says false, the reply breaks off in the middle.
+  /// Starts to answer, and returns the address: "http://127.0.0.1:PORT". `answer` fills in a reply, on a thread of its
+  /// own; if it returns false, the reply breaks off in the middle.
   std::string Begin(std::function<bool(const Request&, Reply&)> answer) {
     answer_ = std::move(answer);
     accepting_ = std::thread([this] {

@@ -6,10 +6,10 @@
 #include "config/Content.h"
 #include "engine/storage/Storage.h"
 
-/// The game's tables as they stand in `assets`, packed once for all tests of a program.
+/// The game's tables from `assets`, packed once for all tests of a program.
 struct PackedTables {
   std::vector<uint8_t> bytes = Cfg::PackTables(std::filesystem::path("assets"));
-  std::string folder = testing::TempDir() + "tables-XXXXXX";  // enough of a content for a server
+  std::string folder = testing::TempDir() + "tables-XXXXXX";  // enough content for a server
 
   static const PackedTables& Get() {
     static const PackedTables tables;

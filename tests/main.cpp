@@ -3,12 +3,14 @@
 #include <cstdlib>
 #include <filesystem>
 
-/// Tests have a player's folder of their own: whoever runs them keeps his game, and his settings change no result.
+/// Each run has a folder of its own: it leaves the user's own game alone, doesn't depend on its settings, and may
+/// happen at the same time as others.
 int main(int count, char** words) {
   testing::InitGoogleMock(&count, words);
   std::string folder = testing::TempDir() + "kestrel-XXXXXX";
-  if (!mkdtemp(folder.data())) return 1;
-  setenv("KESTREL_HOME", folder.c_str(), 1);
+  if (!mkdtemp(folder.data())) return perror(folder.c_str()), 1;
+  setenv("TMPDIR", folder.c_str(), 1);
+  setenv("KESTREL_HOME", (folder + "/home").c_str(), 1);
   int result = RUN_ALL_TESTS();
   std::filesystem::remove_all(folder);
   return result;

@@ -1,5 +1,5 @@
-// A frame of battle with 318 enemies in a window of 1080 × 2160, as players see it who have no graphics card. Ends with
-// 1 when half of the frames take longer than 33 ms.
+// A frame of battle with 318 enemies in a window of 1080 × 2160, drawn without a graphics card. Exits with 1 if half of
+// the frames take longer than 33 ms.
 //
 //   xvfb-run -s '-screen 0 1280x2400x24' bench_DrawnCrowd
 #include <chrono>

@@ -1,6 +1,6 @@
 // What players wait for, in processor time of all the game's threads: from the start to the lobby, and from the last
-// tap to a battle. Then what a frame costs while they only look: at the lobby, at the screens named, and at a battle.
-// Wants `kestrel_backend` beside it.
+// tap to a battle. Then what a frame costs while nothing is tapped: in the lobby, on the given screens, and in a
+// battle. Needs `kestrel_backend` in the same folder.
 //
 //   xvfb-run -s '-screen 0 1280x2400x24' bench_Waits [screens]
 #include <fmt/format.h>
@@ -79,14 +79,14 @@ struct Player {
   }
   void LookAt(std::string_view what) {
     constexpr int frames = 150;
-    Wait(60);  // until it has come in
+    Wait(60);  // until it has appeared
     double begin = Milliseconds();
     Wait(frames);
     fmt::print("{}: {:.1f} ms a frame (goal: 5)\n", what, (Milliseconds() - begin) / frames);
   }
 };
 
-/// Answers its address. It ends with us.
+/// Returns the server's address. The server ends with this program.
 std::string StartServer() {
   int ends[2];
   if (pipe(ends) != 0) return {};
@@ -109,13 +109,13 @@ int main(int count, char** words) {
   std::string folder = fmt::format("{}/waits-{}", std::filesystem::temp_directory_path().string(), getpid());
   Engine::SetPersistentFolder(folder);
   std::string server = StartServer();
-  Player(server).EnterLobby();  // the first start of all
+  Player(server).EnterLobby();  // the very first start
 
   double begin = Milliseconds();
   Player player(server);
   player.EnterLobby();
   fmt::print("From the start to the lobby: {:.0f} ms (goal: 200)\n", Milliseconds() - begin);
-  // Offers would cover it.
+  // Offers would cover the lobby.
   App::Runtime::GameArchitecture::Interface()
       .GetModel<App::Runtime::Modules::ISevenDayLoginModel>()
       ->SetPopupAlreadyAppeared(true);

@@ -1,6 +1,6 @@
-// Two hundred players ask one server at the same moment, again and again: what the lobby wants to know, and now and
-// then something that has to be kept. 99 of 100 answers have to come within 41 ms: ends with 1 when they don't, or when
-// one is missing.
+// Two hundred players send requests to one server at the same moment, again and again: those of the lobby, and now and
+// then one that has to be stored. 99 of 100 answers have to arrive within 41 ms: exits with 1 if they don't, or if one
+// is missing.
 //
 //   bench_TwoHundred [players] [rounds]
 #include <fmt/format.h>
@@ -34,7 +34,7 @@ class Player {
     world.set_world_id(2);
     Ask("api/v1/user/GetLoginDataV2", &world);
     G::ChapterSetHighestPassedRequest chapter;
-    chapter.set_chapter_id(4);  // opens the guilds
+    chapter.set_chapter_id(4);  // unlocks guilds
     chapter.set_chapter_type(0);
     Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
   }
@@ -43,7 +43,10 @@ class Player {
     if (message) P::Wire::SetMember(envelope, *message);
     auto body = P::Wire::Encode(envelope);
     auto before = Clock::now();
-    auto reply = http_.Post("/" + path, {body.begin(), body.end()}, {{"Access-Token", token_}}).body();
+    auto reply = http_
+                     .Post("/" + path, {body.begin(), body.end()},
+                           {{"Access-Token", token_}, {"Request-Number", std::to_string(++number_)}})
+                     .body();
     waits.push_back(std::chrono::duration<double, std::milli>(Clock::now() - before).count());
     return P::Wire::Decode<G::ServerMessage>({reinterpret_cast<const uint8_t*>(reply.data()), reply.size()});
   }
@@ -52,6 +55,7 @@ class Player {
  private:
   LocalClient http_;
   std::string token_;
+  int64_t number_ = 0;
 };
 
 }  // namespace
@@ -76,7 +80,7 @@ int main(int count, char** words) {
         guild.set_name(fmt::format("Guild {}", i));
         guild.set_flag(1);
         if (i % 10 == 0) player.Ask("api/v1/guild/CreateGuild", &guild);
-        together.arrive_and_wait();  // now there is room for the others
+        together.arrive_and_wait();  // now there are guilds for the others
         if (i % 10 != 0) player.Ask("api/v1/guild/AutoJoinGuild");
         player.waits.clear();
         for (int round = 0; round < rounds; ++round) {

@@ -1,5 +1,5 @@
-// Decoding and resolving a table against protobuf parsing the same rows. The message is one that its library brings
-// along: names, numbers, enumerations and a flag.
+// Decoding and resolving a table, compared with protobuf parsing the same rows. The message is one that comes with the
+// library: names, numbers, enumerations and a flag.
 #include <benchmark/benchmark.h>
 #include <google/protobuf/type.pb.h>
 

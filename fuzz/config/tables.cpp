@@ -3,7 +3,7 @@
 #include "config/Content.h"
 #include "config/TableBuffer.h"
 
-/// Reads the input as a container and as the data of one table among good ones, which its first byte names.
+/// Reads the input as a container, and as the data of one table among valid ones; the first byte chooses which.
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   static const std::vector<uint8_t> good = Cfg::PackTables(std::map<std::string, std::string>{});
   static const auto entries = Cfg::ReadContainer(good);

@@ -1,4 +1,4 @@
-// Replies of any bytes: they decode or fail, and what decodes can be written and read again.
+// Replies of any bytes either decode or fail, and whatever decodes can be encoded and decoded again.
 #include <random>
 
 #include "game/server_message.pb.h"

@@ -51,7 +51,7 @@ struct Game::Parts {
 
 namespace {
 
-/// What the program adds itself.
+/// Registers the parts that belong to the program itself, not to a feature.
 void AddShell(::App::Runtime::GameParts& game) {
   game.Utility<Ads::IAd>(&Ads::IAd::Current);
   game.Utility<Brook::Runtime::IWeChatUtility>(&Brook::Runtime::IWeChatUtility::Current);
@@ -77,7 +77,7 @@ void AddShell(::App::Runtime::GameParts& game) {
                Components::Input::ByteDanceInput, ::App::Runtime::Helper::NewGM>();
 }
 
-/// What templates may name beside the features' own.
+/// Registers what templates can use besides the features' own components.
 void AddComponents(Engine::Templates& templates) {
   Engine::AddSceneElements(templates);
   Engine::AddCanvasElements(templates);
@@ -95,12 +95,12 @@ void SetLayers() {
   Engine::SortingLayers::Shared().Set(std::move(order));
 }
 
-/// The system takes longer to give memory in small pages than we to fill it. So the heap begins with large ones, and
-/// there is one for all threads: what a picture leaves behind serves the next, whoever reads it.
+/// The kernel provides small pages more slowly than we fill them, so the heap starts with huge ones. All threads share
+/// one heap: memory freed after reading one picture is reused for the next, whichever thread reads it.
 void UseLargePages() {
   constexpr size_t Page = 2 << 20, Room = 128 * Page;
   static bool done = false;
-  if (std::exchange(done, true) || !mallopt(M_ARENA_MAX, 1)) return;  // or the heap is none of the system's
+  if (std::exchange(done, true) || !mallopt(M_ARENA_MAX, 1)) return;  // malloc isn't glibc's
   mallopt(M_TRIM_THRESHOLD, 2 * Room);
   mallopt(M_MMAP_MAX, 0);
   void* room = std::malloc(Room);
@@ -119,8 +119,8 @@ void Speak(const std::string& tag) {
   LocalModel::ChangeLanguage(static_cast<::App::Runtime::LanguageType>(language - std::begin(Cfg::textLanguages)));
 }
 
-/// What nobody uses any more goes back to the system, which the heap alone does not see to. That takes some frames'
-/// time, so it waits until a battle has been left.
+/// Returns unused memory to the system, which the heap doesn't do by itself. This takes as long as a few frames, so it
+/// only happens outside of battles.
 Engine::Task<> GiveMemoryBack() {
   using ::Game::Runtime::System::Battle::Battle;
   for (;;) {

@@ -3,8 +3,8 @@
 
 namespace Cfg::Role {
 
-/// The kinds of attributes. Names that end in P are percentages, in ten-thousandths. The families of suits and ranks go
-/// in the order of `HeroAttrType` and `HeroJobType`: add its value to that of the first member.
+/// The kinds of attributes. Names that end in P are percentages, in ten-thousandths. Attributes of the suits and of the
+/// ranks follow the order of `HeroAttrType` and `HeroJobType`: code computes them from the first one of each group.
 ENUMERATION(AttrType, (None, 0), (Attack, 1), (HP, 2), (Def, 3), (CGSY, 4), (GJSY, 5), (AttackP, 6), (HPP, 7),
             (DefP, 8), (CGSYP, 9), (GJSYP, 10), (MainAttrP, 11), (CritRate, 12), (CritHurtP, 13), (AttSpeedP, 14),
             (MoveSpeed, 15), (MoveSpeedP, 16), (DurationP, 17), (KnockBackP, 18), (AddTargetNum, 19),

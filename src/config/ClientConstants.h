@@ -43,7 +43,7 @@ struct DialogConstantCfg {
   int32_t ChapterReq = 0;   // up to this chapter
   float TimeReq = 0;        // seconds after the start
   float LastTime = 0;       // seconds that it stays
-  std::string ContentList;  // parted by "|"; one of the second, fourth, … is said
+  std::string ContentList;  // separated by "|"; one of the second, fourth, … is said
 };
 BOOST_DESCRIBE_STRUCT(DialogConstantCfg, (), (ChapterReq, TimeReq, LastTime, ContentList))
 
@@ -68,7 +68,7 @@ struct QualityConstantCfg {
   SpriteAtlasData HeroAwkenTwoKuangBg;
   SpriteAtlasData TipsHeaderBg;
   std::string VFX;
-  std::string ShopLotteryVFX;  // in the result of a shop draw
+  std::string ShopLotteryVFX;  // shown in the result of a shop draw
   int32_t Fragment = 0;        // fragments that a hero turns into
   float EnhanceChangeToSuitRating = 0;
   SpriteAtlasData AwakenBoard;

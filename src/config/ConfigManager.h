@@ -15,7 +15,7 @@ class ConfigManager {
   /// Publishes the tables of a container. Throws an `Engine::Error` that names the table at fault; what was published
   /// before then stays.
   static void Load(std::span<const uint8_t> container);
-  /// None before the first load. A later load publishes new tables: whoever keeps rows keeps this pointer too.
+  /// Null before the first load. Loading again publishes new tables, so keep this pointer for as long as you keep rows.
   static const std::shared_ptr<const Cfg::Tables>& Tables();
 };
 
@@ -23,18 +23,18 @@ class ConfigManager {
 
 namespace App::Runtime {
 
-/// The tables, for who reads them on the spot: `Rows().TbHero.Get(id)`. Throws before the first load. Include
-/// "config/Tables.h" and the header of the rows, too.
+/// The tables, for immediate use: `Rows().TbHero.Get(id)`. Throws before the first load. Include "config/Tables.h" and
+/// the header of the rows, too.
 const Cfg::Tables& Rows();
 
-/// The rows of one table: `RowsOf(&Cfg::Tables::TbHero)`. None as long as there are no tables.
+/// The rows of one table: `RowsOf(&Cfg::Tables::TbHero)`. Empty before the first load.
 template <class Table>
 auto RowsOf(Table Cfg::Tables::* table) {
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
   using List = decltype(((*tables).*table).DataList());
   return tables ? ((*tables).*table).DataList() : List();
 }
-/// The one with a key, or none.
+/// The row with a key, or null.
 template <class Table, class Key>
 auto FindRow(Table Cfg::Tables::* table, const Key& key) {
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();

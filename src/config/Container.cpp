@@ -37,7 +37,7 @@ std::vector<uint8_t> WriteContainer(const std::map<std::string, std::vector<uint
     to.Append(&number, sizeof number);
   };
   fixed(entries.size());
-  fixed(0);  // nobody reads it
+  fixed(0);  // never read
   for (const auto& [name, data] : entries) {
     size_t length = name.size();
     for (; length >= 0x80; length >>= 7) to.bytes.push_back(static_cast<uint8_t>(length | 0x80));

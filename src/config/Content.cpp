@@ -17,7 +17,7 @@ namespace Json = Engine::Json;
 
 class Faults {
  public:
-  /// Once, also where the row stands for several levels.
+  /// Adds each fault once, even if the row stands for several levels.
   void Add(const std::string& entry, size_t line, const std::string& what) {
     std::string fault = fmt::format("\n{}.json:{}: {}", entry, line, what);
     if (!text_.ends_with(fault)) text_ += fault;
@@ -30,7 +30,7 @@ class Faults {
   std::string text_;
 };
 
-/// Tells of each sprite that a row names in vain.
+/// Reports each sprite that a row names but that doesn't exist.
 void CheckSprites(const Json::json::value& value, const Usable& usable, std::string& problems) {
   if (value.is_array()) {
     for (const auto& item : value.get_array()) CheckSprites(item, usable, problems);
@@ -45,7 +45,7 @@ void CheckSprites(const Json::json::value& value, const Usable& usable, std::str
   }
 }
 
-/// The same for conditions, wherever the row has them.
+/// The same for conditions, anywhere in the row.
 void CheckConditions(const Schema::Type& type, const void* value, const Usable& usable, std::string& problems) {
   for (const auto& field : type.fields) CheckConditions(*field.type, field.In(value), usable, problems);
   if (type.items) {
@@ -105,7 +105,7 @@ class Packer {
   Faults faults_;
 };
 
-/// Whether following a chain leads back to where it started.
+/// Whether a chain leads back to where it started.
 bool IsCircle(const Schema::Chain& chain, const void* start, size_t rows) {
   const void* row = chain.next(start);
   for (; row && row != start && rows > 0; --rows) row = chain.next(row);

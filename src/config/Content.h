@@ -19,7 +19,7 @@ struct ContentError : Engine::Error {
 
 struct UnlockCondition;
 
-/// What rows may use beside other rows; without an answer it isn't checked.
+/// What rows may use besides other rows; not checked where the function is missing.
 struct Usable {
   std::function<bool(const std::string& name)> sprite;  // "Atlas/Name"
   std::function<bool(const UnlockCondition& condition)> condition;
@@ -36,8 +36,8 @@ std::vector<uint8_t> PackTables(const std::filesystem::path& assets, const Usabl
 /// whose columns are the languages in files such as text/German.json.
 std::map<std::string, std::string> ReadTables(const std::filesystem::path& assets);
 
-/// Lists all tables in their order, their records with the type of each field, and what enumerations and families leave
-/// to choose. What the fields mean and in which units they count is taken from the comments in the folder of headers.
+/// Lists all tables in their order, their records with the type of each field, and the choices that enumerations and
+/// families offer. The meaning and unit of each field come from the comments in the folder `headers`.
 void DescribeTables(std::ostream& to, const std::filesystem::path& headers);
 
 }  // namespace Cfg

@@ -10,7 +10,7 @@
 namespace Cfg {
 namespace {
 
-/// The comments of records and their fields, as they stand in the headers.
+/// The comments on records and their fields in the headers.
 class Comments {
  public:
   explicit Comments(const std::filesystem::path& folder) {
@@ -18,7 +18,7 @@ class Comments {
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
       if (file.path().extension() == ".h") Read(file.path());
   }
-  /// Of a record, or of one of its fields.
+  /// The comment on a record, or on one of its fields.
   std::string_view Of(std::string_view record, std::string_view field = {}) const {
     auto found = texts_.find(std::string(record.substr(record.rfind('.') + 1)) + "." + std::string(field));
     return found == texts_.end() ? std::string_view() : found->second;

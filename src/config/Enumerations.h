@@ -11,7 +11,7 @@ ENUMERATION(HeroAttrType, (Spades, 0), (Hearts, 1), (Clubs, 2), (Diamonds, 3))
 ENUMERATION(HeroJobType, (Number2, 2), (Number3, 3), (Number4, 4), (Number5, 5), (Number6, 6), (Number7, 7),
             (Number8, 8), (Number9, 9), (Number10, 10), (J, 11), (Q, 12), (K, 13), (A, 14))
 
-/// What poker pattern a bond is of.
+/// The poker pattern of a bond.
 ENUMERATION(HeroBondClass, (None, 0), (Pairs, 1), (Straight, 2), (Flush, 3), (StraightFlush, 4))
 /// The bonds. Those of a rank have the value of `HeroJobType`; the others go by suit.
 ENUMERATION(HeroBondType, (Number2, 2), (Number3, 3), (Number4, 4), (Number5, 5), (Number6, 6), (Number7, 7),
@@ -24,7 +24,7 @@ ENUMERATION(GrowthFundType, (None, 0), (BraveRoad, 1), (HeroRoad, 2), (KingRoad,
             (RuneMasterToken, 11), (RuneLegondToken, 12), (AbyssMidLvlToken, 13), (AbyssUpperLvlToken, 14),
             (SecretDungeonToken, 15), (ChristmasToken, 16), (SpringFestivalToken, 17), (EndlessToken1, 18),
             (EndlessToken2, 19), (EndlessToken3, 20), (EndlessToken4, 21))
-/// How long a limit on purchases counts.
+/// The period that a limit on purchases applies to.
 ENUMERATION(ShopLimitType, (DefaultTime, 0), (Daily, 1), (Weekly, 2), (Monthly, 3), (LifeTime, 4))
 /// The key of every ranking.
 ENUMERATION(LeaderboardType, (CommonChapter, 1), (EliteChapter, 2), (Power, 3), (TowerDungeon, 4), (ConquerDragon, 5),

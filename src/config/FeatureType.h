@@ -3,7 +3,8 @@
 
 namespace Cfg {
 
-/// Everything in the game that can be locked, shown or announced. Requests, tables and screens know a feature by this.
+/// Everything in the game that can be locked, shown or announced. Requests, tables and screens use this to refer to a
+/// feature.
 ENUMERATION(FeatureType, (None, 0), (Hero, 1), (Equip, 2), (Main, 3), (Challenge, 4), (Shop, 5), (FirstCharge, 6),
             (GrowthFund, 7), (MonthCard, 8), (GiftPack, 9), (SevenDayLogin, 10), (Activity, 11), (Commander, 12),
             (CommanderUpgrade, 13), (CommanderUpstar, 14), (DefensiveWall, 15), (DefensiveWallUpgrade, 16),

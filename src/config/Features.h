@@ -6,7 +6,7 @@ namespace Cfg {
 /// The side of the main screen where a feature's button stands.
 ENUMERATION(FeatureAlignmentOptions, (None, 0), (Left, 1), (Right, 2))
 
-/// When a feature opens, what it gives then, and how one gets to it.
+/// When a feature opens, what it gives then, and how to get to it.
 struct FeatureCfg {
   FeatureType Type{};
   std::string TypeDesc;
@@ -23,7 +23,7 @@ struct FeatureCfg {
   bool IsNeedGuide = false;
   MaybeAnyOf<Cfg::CloseCondition> CloseCondition;
   bool IsDefinitionRule = false;
-  std::optional<SpriteAtlasData> AlertIcon;  // instead of `Icon` while it is the one in use
+  std::optional<SpriteAtlasData> AlertIcon;  // instead of `Icon` while its button is the selected one
 };
 BOOST_DESCRIBE_STRUCT(FeatureCfg, (),
                       (Type, TypeDesc, Name, Desc, ViewName, UnlockConditions, UnlockRewards, UnlockIcon, NeedEnablePay,

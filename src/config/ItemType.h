@@ -3,7 +3,7 @@
 
 namespace Cfg {
 
-/// What an item is: the currencies have a type each.
+/// What an item is. Each currency has a type of its own.
 ENUMERATION(ItemType, (All, 0), (CommanderFragment, 1), (Hero, 3), (RandomItem, 4), (Artifact, 5), (Equip, 6), (Pet, 7),
             (ArtifactdungeonShopItem, 8), (EquipJewel, 9), (HeadPortrait, 10), (HeadFrame, 11), (NickName, 12),
             (RandomQualityPartEquip, 13), (RandomClassEquip, 14), (DefensiveWall, 15), (EquipRaffleTickets, 30),

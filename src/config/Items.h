@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg::Items {
 struct ItemCfg;
 struct RandomItemPoolCfg;
@@ -38,7 +38,7 @@ namespace Items {
 struct ItemCfg {
   int32_t ID = 0;
   std::string Name;            // a source text, shown through the language lookup
-  bool MonitorChange = false;  // a currency: it has a type of its own, and counts before the player has any
+  bool MonitorChange = false;  // a currency: it has a type of its own, and is known even before the player has any
   item::JumpType JumpType{};
   ItemType Type{};
   int32_t BagType = 0;
@@ -52,7 +52,7 @@ struct ItemCfg {
   int32_t MaxNum = 0;
   std::optional<SpriteAtlasData> ResIcon;
   std::string Desc;
-  std::vector<std::string> SourceList;  // where the item can be had, a line each
+  std::vector<std::string> SourceList;  // where to get the item, one line each
 };
 BOOST_DESCRIBE_STRUCT(ItemCfg, (),
                       (ID, Name, MonitorChange, JumpType, Type, BagType, ChildSign, BuyPrice, ExChange, ExChangeRadio,

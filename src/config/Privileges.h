@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Record.h"
 
-/// What a privilege level or a card grants. A privilege is told by its kind.
+/// What a privilege level or a card grants. Each privilege is a kind of its own.
 namespace Cfg::Privilege {
 
 struct PrivilegeDetail : FamilyRecord {};
@@ -14,7 +14,7 @@ struct PrivilegeDetailNum : PrivilegeDetail {
 BOOST_DESCRIBE_STRUCT(PrivilegeDetailNum, (), (Num))
 FAMILY(PrivilegeDetailNum)
 
-/// Privileges that one has or hasn't.
+/// Privileges that a player has or doesn't have.
 struct PrivilegeDetailStatus : PrivilegeDetail {};
 FAMILY(PrivilegeDetailStatus)
 

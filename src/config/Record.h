@@ -13,7 +13,7 @@
 #include "config/Each.h"
 #include "engine/base/Vector.h"
 
-/// What the headers of table records include. A record is a plain struct whose fields are listed once, with
+/// Included by the headers of table records. A record is a plain struct whose fields are listed once, with
 /// BOOST_DESCRIBE_STRUCT, in the order in which a table holds them. README.md in this folder shows the lines that may
 /// follow that list.
 namespace Cfg {
@@ -42,7 +42,7 @@ constexpr int32_t HashOfName(std::string_view name) {
 template <class T>
 constexpr int32_t TypeId = HashOfName(TypeName<T>());
 
-/// Base of the families: records of which each row chooses the kind.
+/// Base of the families: records whose kind is chosen by each row.
 struct FamilyRecord {
   virtual ~FamilyRecord() = default;
   int32_t GetTypeId() const { return typeId_; }
@@ -70,7 +70,7 @@ struct Kind : Base {
 template <class Family>
 using AnyOf = std::shared_ptr<const Family>;
 
-/// The same where the row may name none.
+/// The same, for rows that may name none.
 template <class Family>
 struct MaybeAnyOf : std::shared_ptr<const Family> {
   using std::shared_ptr<const Family>::shared_ptr;
@@ -84,7 +84,7 @@ class RowFinder;
 struct Reference {
   std::string_view field, table, record;
   void (*resolve)(void* record, const RowFinder& finder);
-  size_t target = 0;  // place of the table in the registry
+  size_t target = 0;  // index of the table in the registry
 };
 /// Fills the map that finds the elements of a list.
 using Indexer = void (*)(void* record);
@@ -100,7 +100,7 @@ Indexer MakeIndexer();
 template <class Record, auto Ref>
 Chain MakeChain(std::string_view field);
 
-/// Take what the lines below a record say about it.
+/// Add what the lines below a record, such as `REFERENCES`, say about it.
 void Add(Type& type, const Reference& reference);
 void Add(Type& type, Indexer indexer);
 void Add(Type& type, const Chain& chain);
@@ -109,7 +109,7 @@ void AddLowerLabel(Type& type, std::string_view field);
 }  // namespace Schema
 }  // namespace Cfg
 
-/// ENUMERATION(HeroAttrType, (Spades, 0), (Hearts, 1)): an enumeration whose values stand in the tables.
+/// ENUMERATION(HeroAttrType, (Spades, 0), (Hearts, 1)): an enumeration whose values are used in the tables.
 #define ENUMERATION(Name, ...)                                               \
   enum class Name : int32_t { CFG_EACH(CFG_ENUMERATOR, Name, __VA_ARGS__) }; \
   BOOST_DESCRIBE_ENUM_BEGIN(Name)                                            \
@@ -120,26 +120,26 @@ void AddLowerLabel(Type& type, std::string_view field);
 #define CFG_ENUMERATOR_NAME(Name, pair) CFG_CALL(CFG_ENUMERATOR_ENTRY, Name, CFG_UNPACK pair)
 #define CFG_ENUMERATOR_ENTRY(Name, name, value) BOOST_DESCRIBE_ENUM_ENTRY(Name, name)
 
-/// REFERENCES(Simple, (Id, Item)): the field `Id` names a row of the table `Item`. `Id_Ref` points to it once every
-/// table is loaded, or to none; for a list of ids it is a list of such pointers.
+/// REFERENCES(Simple, (Id, Item)): the field `Id` names a row of the table `Item`. Once every table is loaded, `Id_Ref`
+/// points to it or is null; for a list of ids it is a list of such pointers.
 #define REFERENCES(Record, ...) CFG_LINE(AddReferences, Record, CFG_EACH(CFG_REFERENCE, Record, __VA_ARGS__))
 #define CFG_REFERENCE(Record, pair) CFG_CALL(CFG_REFERENCE_PAIR, Record, CFG_UNPACK pair)
 #define CFG_REFERENCE_PAIR(Record, field, table) \
   Add(type, ::Cfg::Schema::MakeReference<Record, &Record::field, &Record::field##_Ref>(#field, #table));
 
 /// INDEXES(ArtifactCfg, (Skills, Star)): the map `Skills_Index` finds the elements of the list `Skills` by their
-/// `Star`, which may not repeat.
+/// `Star`, which has to be unique.
 #define INDEXES(Record, ...) CFG_LINE(AddIndexes, Record, CFG_EACH(CFG_INDEX, Record, __VA_ARGS__))
 #define CFG_INDEX(Record, pair) CFG_CALL(CFG_INDEX_PAIR, Record, CFG_UNPACK pair)
 #define CFG_INDEX_PAIR(Record, list, key)                                            \
   Add(type, ::Cfg::Schema::MakeIndexer<Record, &Record::list, &Record::list##_Index, \
                                        &decltype(Record::list)::value_type::key>());
 
-/// CHAINS(ImpactCfg, NextImpactID): going from row to row by this reference has to come to an end.
+/// CHAINS(ImpactCfg, NextImpactID): following this reference from row to row has to come to an end.
 #define CHAINS(Record, ...) CFG_LINE(AddChains, Record, CFG_EACH(CFG_CHAIN, Record, __VA_ARGS__))
 #define CFG_CHAIN(Record, field) Add(type, ::Cfg::Schema::MakeChain<Record, &Record::field##_Ref>(#field));
 
-/// LOWER_LABELS(Simple, Id, Num): fields whose label begins with a small letter in the text form.
+/// LOWER_LABELS(Simple, Id, Num): fields whose label begins with a lower-case letter in the text form.
 #define LOWER_LABELS(Record, ...) CFG_LINE(AddLowerLabels, Record, CFG_EACH(CFG_LABEL, Record, __VA_ARGS__))
 #define CFG_LABEL(Record, field) AddLowerLabel(type, #field);
 

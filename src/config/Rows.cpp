@@ -10,12 +10,12 @@ namespace json = boost::json;
 
 constexpr std::string_view Like = "$like", Levels = "$levels";
 
-/// Takes one row after another from a text, so that each is known with its line.
+/// Reads a text row by row, so that the line of each row is known.
 class RowReader {
  public:
   explicit RowReader(std::string_view text) : text_(text) {}
 
-  /// Whether the next sign is this one; then it is passed.
+  /// Skips the next character if it is this one; otherwise returns false.
   bool Take(char sign) {
     SkipBlank();
     if (at_ >= text_.size() || text_[at_] != sign) return false;
@@ -66,7 +66,7 @@ class RowReader {
   size_t line_ = 1, counted_ = 0;
 };
 
-/// Puts fields over those of another row; null takes one back to its default.
+/// Overwrites fields of a row; null resets one to its default.
 void PutOver(json::object& row, const json::object& fields) {
   for (const auto& [name, value] : fields) {
     json::value* old = row.if_contains(name);
@@ -83,7 +83,7 @@ void PutOver(json::object& row, const json::object& fields) {
   }
 }
 
-/// Takes out of the levels what a row names for all of them.
+/// Removes from the levels what a row sets for all of them.
 void TakeOut(json::object& levels, const json::object& fields) {
   for (const auto& [name, value] : fields) {
     json::value* old = levels.if_contains(name);
@@ -118,7 +118,7 @@ json::object Level(const json::object& levels, size_t level) {
   return fields;
 }
 
-/// Writes out `$like` and `$levels`.
+/// Expands `$like` and `$levels`.
 class Unfolder {
  public:
   explicit Unfolder(const TableInfo& table) : key_(table.keys.empty() ? "" : table.keys[0]) {
@@ -162,7 +162,7 @@ class Unfolder {
   }
 
   std::string_view key_;
-  bool keyCounts_;  // the levels have keys that follow each other
+  bool keyCounts_;  // the levels get consecutive keys
   std::map<std::string, json::object> written_;
 };
 

@@ -9,7 +9,7 @@
 /// The rows of a table as people write them.
 namespace Cfg {
 
-/// What is wrong in a text, and in which line of it.
+/// A mistake in a text, and its line.
 struct RowError : Engine::Error {
   RowError(const std::string& what, size_t line) : Error(what), line(line) {}
   size_t line;
@@ -20,7 +20,7 @@ struct Row {
   size_t line;  // where it begins
 };
 
-/// Reads a list of rows, or the one object of a table of one row. `$like` and `$levels` are written out: a row that
+/// Reads a list of rows, or the single object of a table of one row. `$like` and `$levels` are expanded: a row that
 /// stands for several levels becomes several rows. Throws `RowError`.
 std::vector<Row> ReadRows(const TableInfo& table, std::string_view text);
 

@@ -8,8 +8,8 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Json.h"
 
-/// The types of the records at run time, made from their field lists. One walk over them reads, another writes, and so
-/// on, whatever the record. Include this only in .cpp files: each use of `Of<T>` makes the types of all that T holds.
+/// Describes the types of records at run time, based on their field lists, so that the same functions can read, write
+/// and print any record. Include this only in .cpp files: each use of `Of<T>` generates the types of everything in T.
 namespace Cfg {
 namespace Schema {
 
@@ -24,7 +24,7 @@ struct Field {
   const void* In(const void* record) const { return static_cast<const std::byte*>(record) + offset; }
 };
 
-/// What a list or optional holds: values that stand side by side.
+/// The values of a list or optional, which lie side by side.
 struct Items {
   void* first;
   size_t count, stride;
@@ -65,10 +65,10 @@ struct Type {
 
   const Type* element = nullptr;  // of an optional, a list or the values of a map
   Items (*items)(const void* holder) = nullptr;
-  Items (*resize)(void* holder, size_t count) = nullptr;  // throws away what was there
+  Items (*resize)(void* holder, size_t count) = nullptr;  // discards the old values
 
   const Type* key = nullptr;                          // of a map: Int or Enum
-  void* (*insert)(void* map, int32_t key) = nullptr;  // none when the key is there already
+  void* (*insert)(void* map, int32_t key) = nullptr;  // null when the key is there already
   void (*visit)(const void* map, const std::function<void(int32_t key, void* value)>& visitor) = nullptr;
 
   std::vector<KindOfFamily> kinds;
@@ -81,11 +81,11 @@ struct Type {
 /// Decodes a value in place. Throws `TableDecodeError` or `DuplicateKeyError`.
 void Read(const Type& type, TableBuffer& from, void* value);
 void Write(const Type& type, const void* value, TableWriter& to);
-/// Takes a value from JSON; what isn't named keeps its default. Throws `Engine::Json::FormatError` for a name or value
-/// that doesn't fit.
+/// Reads a value from JSON; fields that aren't named keep their defaults. Throws `Engine::Json::FormatError` for a name
+/// or value that doesn't fit.
 void FromJson(const Type& type, const boost::json::value& from, void* value, const std::string& path = {});
 std::string ToString(const Type& type, const void* value);
-/// Finds the rows that a value refers to. `missing` takes a line for each id that has no row.
+/// Finds the rows that a value refers to. `missing` gets a line for each id without a row.
 void Resolve(const Type& type, void* value, const Tables& tables, std::vector<std::string>* missing = nullptr);
 
 /// The type of a field or record; made once, on first use.
@@ -94,7 +94,7 @@ const Type& Of();
 
 std::string JoinedName(std::string_view name);  // "Items::ItemCfg" to "Items.ItemCfg"
 
-// The rest makes the types. It is instantiated for every record, so what can be done elsewhere is not done here.
+// The rest generates the types. It is instantiated for every record, so it does only what depends on the record.
 
 void SetForm(Type& type, Form form, size_t size, std::string_view name = {});
 void AddField(Type& type, const char* name, size_t offset, const Type& (*of)());
@@ -108,7 +108,7 @@ void AddFields(Type& type, List<Fields...>) {
    ...);
 }
 
-/// The fields of a record and the lines that follow them, after those of its base, which stands at its beginning.
+/// Adds the fields of a record and the lines that follow them, after those of its base, which lies at its beginning.
 template <class T>
 void AddMembers(Type& type) {
   using namespace boost::describe;

@@ -1,7 +1,8 @@
 #pragma once
 #include "config/Record.h"
 
-// What records point to, and enumerations that they name. The values of those grow: include their header only for them.
+// Rows that records refer to, and enumerations that they use. New values are added to those often, so include their
+// headers only where you need the values.
 namespace Cfg {
 struct EnemyCfg;
 struct UnlockCondition;
@@ -43,7 +44,7 @@ struct Simple {
 BOOST_DESCRIBE_STRUCT(Simple, (), (Id, Num, SpecialFuncIds))
 REFERENCES(Simple, (Id, Item))
 LOWER_LABELS(Simple, Id, Num)
-/// An entry that stands in no table.
+/// An entry that does not come from a table.
 inline Simple MakeSimple(int32_t id, int64_t num, const Items::ItemCfg* item = nullptr) { return {id, item, num, {}}; }
 
 /// An item with the least and the greatest amount of it.
@@ -99,7 +100,7 @@ struct WeekTime {
 BOOST_DESCRIBE_STRUCT(WeekTime, (), (WeekDay, RefreshTimeItem))
 LOWER_LABELS(WeekTime, RefreshTimeItem)
 
-/// A cost that holds from a step on.
+/// A cost that applies from a certain step on.
 struct GradientCostItem {
   int32_t Gradient = 0;
   item::Simple Cost;

@@ -38,7 +38,7 @@ struct KeyPart {
 };
 using Key = std::span<const KeyPart>;
 
-/// How the registry knows a table.
+/// The registry's information on a table.
 struct TableInfo {
   enum class Mode { Map, One, List, Union };
   std::string_view space, table, record;
@@ -73,7 +73,7 @@ class Table {
   void* At(size_t number) const;
   /// "ID 12" for the row with that number, to name it in messages.
   std::string KeyOf(size_t number) const;
-  /// The row that an index has under a key, or none.
+  /// The row under a key of an index, or null.
   const void* Find(size_t index, Key key) const;
   const void* Find(size_t index, std::initializer_list<KeyPart> key) const {
     return Find(index, Key(key.begin(), key.size()));
@@ -94,7 +94,7 @@ class Table {
     std::vector<uint32_t> slots;  // number of a row plus 1, 0 for none
   };
   void Fill(Index& index);
-  /// Where the row with a key stands in the slots, or would stand.
+  /// The slot of the row with a key, or the one where it would go.
   size_t Slot(const Index& index, Key key) const;
 
   const TableInfo* info_ = nullptr;

@@ -13,19 +13,19 @@
 
 namespace Cfg {
 
-/// A table that does not hold what its records need.
+/// The data of a table does not fit its records.
 struct TableDecodeError : Engine::Error {
   using Error::Error;
 };
 
-/// A key that may stand only once.
+/// A key that has to be unique occurs twice.
 struct DuplicateKeyError : Engine::Error {
   using Error::Error;
 };
 
-/// Reads the values of a table one after another out of bytes that somebody else keeps. Every read that would go past
-/// their end throws `TableDecodeError`. Fixed-width numbers are little-endian; integers are compact: the leading ones
-/// of the first byte tell how many bytes follow.
+/// Reads the values of a table one after another from bytes that it does not own. Every read that would go past their
+/// end throws `TableDecodeError`. Fixed-width numbers are little-endian; integers are compact: the leading 1 bits of
+/// the first byte tell how many bytes follow.
 class TableBuffer {
  public:
   explicit TableBuffer(std::span<const uint8_t> bytes) : at_(bytes.data()), end_(bytes.data() + bytes.size()) {}

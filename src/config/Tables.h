@@ -15,16 +15,16 @@ class Rows : public Table {
 template <class Field>
 using KeyArgument = std::conditional_t<std::is_same_v<Field, std::string>, std::string_view, Field>;
 
-/// `KeyField` tells the type of the key once the row's header is included.
+/// `KeyField` gives the type of the key once the row's header is included.
 template <class Row, class KeyField>
 class MapTable : public Rows<Row> {
  public:
-  /// The row with a key, or none.
+  /// The row with a key, or null.
   template <class R = Row>
   const Row* GetOrDefault(KeyArgument<typename KeyField::template Of<R>> key) const {
     return static_cast<const Row*>(this->Find(0, {key}));
   }
-  /// The same where it has to be there; throws `KeyNotFoundError`.
+  /// The row with a key; throws `KeyNotFoundError` when there is none.
   template <class R = Row>
   const Row& Get(KeyArgument<typename KeyField::template Of<R>> key) const {
     return *static_cast<const Row*>(this->Need(key));
@@ -56,10 +56,10 @@ class UnionTable : public Rows<Row> {
 /// Every configuration table, each a member named as in TableList.inc: `tables.TbHero.Get(id).Name`. Include the header
 /// of the rows you read.
 ///
-/// Rows point to each other, so whoever keeps one holds the `shared_ptr<const Tables>` too.
+/// Rows point to each other, so whoever keeps one has to keep the `shared_ptr<const Tables>` too.
 class Tables {
  public:
-  /// Gives the data of a table by its entry's name.
+  /// Returns the data of a table by its entry's name.
   using Loader = std::function<TableBuffer(const std::string& entry)>;
   /// Reads every table, then finds the rows that others refer to. Throws `TableDecodeError`, naming the table.
   explicit Tables(const Loader& load);

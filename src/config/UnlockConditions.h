@@ -2,7 +2,7 @@
 #include "config/Privileges.h"
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct ArtifactDungeonCfg;
 struct CommanderCfg;
@@ -14,7 +14,7 @@ struct EndlessTrialsCfg;
 /// player's state.
 namespace Cfg {
 
-/// The texts stand at the end of each kind's fields.
+/// Each kind lists these texts after its own fields.
 struct UnlockCondition : FamilyRecord {
   std::string FormatDesc;  // for the player; a placeholder takes the target value
   std::string JumpToView;  // the screen where the player can work on it, if any

@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct RechargeRebatesCfg;
 }
@@ -11,7 +11,7 @@ struct ItemCfg;
 
 namespace Cfg {
 
-/// The first half of the constants: a field list has no room for all.
+/// The first half of the constants: a field list cannot hold all of them.
 struct VerticalFirstHalf {
   int32_t PackagePlayGameUplimit = 0;
   int32_t PackageMaxVolum = 0;
@@ -39,7 +39,7 @@ struct VerticalFirstHalf {
   std::vector<item::Simple> DefaultCheats;
   item::Simple EquipRefiningCost;
   int32_t EquipResonanceUnlockChapterID = 0;
-  std::vector<RefreshTimeItem> ShopXingShangRefreshTime;  // when the travelling merchant comes anew; at least one
+  std::vector<RefreshTimeItem> ShopXingShangRefreshTime;  // when the travelling merchant gets new goods; at least one
   item::Simple XingShangRefreshCost;
   int32_t XingShangRefreshNum = 0;  // a day
   int32_t XingShangFreeRefreshNum = 0;
@@ -124,7 +124,7 @@ struct VerticalDefine : VerticalFirstHalf {
   int32_t AutoLogicWorldOpenIntervalDay = 0;
   int32_t AutoLogicWorldOpenMaxPlayer = 0;
   std::vector<int32_t> BattleHeroRankProbability;  // a hero's weight by its quality; none for a quality beyond the list
-  std::string BattleLoadTipsList;                  // parted by "|"; the second, fourth, … are shown
+  std::string BattleLoadTipsList;                  // separated by "|"; the second, fourth, … are shown
   int32_t AdRecruitRefreshTimes = 0;
   int32_t MailExpiredDay = 0;
   int32_t DayWatchAdMaxCount = 0;

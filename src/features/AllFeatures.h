@@ -3,7 +3,7 @@
 
 namespace App::Runtime {
 
-// One function for each feature, in a file of that name in its folder: it says all there is of it.
+// One function for each feature, in a file of that name in its folder: it registers everything the feature consists of.
 void AddCore(GameParts& game);
 void AddMainScreens(GameParts& game);
 void AddChapters(GameParts& game);

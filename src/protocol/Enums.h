@@ -2,7 +2,7 @@
 #include <boost/describe.hpp>
 #include <cstdint>
 
-/// Enumerations of the messages. They travel as numbers; one without a name is kept as it is.
+/// Enumerations of the messages, sent as numbers. Unknown numbers are kept as they are.
 namespace Kestrel::Protobuf {
 
 enum class ErrorCode : int32_t {
@@ -64,7 +64,7 @@ enum class AuthSource : int32_t {
 BOOST_DESCRIBE_ENUM(AuthSource, Visitor, WeChat, Qq, WeChatMinigame, ByteMinigame, QqMinigame, TapTap, U8, U8Android,
                     Yin, QuickAndroid, WelfareH5, SDKTarn, Pollex, Google, Apple)
 
-/// Functions that are switched from afar.
+/// Functions that the backend can switch on and off.
 enum class GameFunction : int32_t {
   None,
   RedeemCode,

@@ -7,7 +7,7 @@
 #include <google/protobuf/unknown_field_set.h>
 
 #include <algorithm>
-#include <bit>
+#include <set>
 #include <unordered_map>
 
 #include "engine/base/Lists.h"
@@ -126,7 +126,7 @@ class Writer {
   void Nested(const FieldDescriptor* field, const Message& message) {
     Counted(field, [&] { Write(message); });
   }
-  /// What `write` writes, with its length before it.
+  /// Writes the output of `write`, preceded by its length.
   template <class F>
   void Counted(const FieldDescriptor* field, F write) {
     Tag(field, Bytes);
@@ -144,7 +144,7 @@ class Writer {
     } else if (f->cpp_type() == Type::CPPTYPE_STRING) {
       for (int i = 0; i < count; ++i) Text(f, r.GetRepeatedString(m, f, i));
     } else {
-      // Integers: none is an empty run, one stands alone, more are a run.
+      // Integers: an empty list is written as an empty packed list, one number by itself, several packed.
       auto number = [&](int i) {
         return static_cast<uint64_t>(f->cpp_type() == Type::CPPTYPE_INT32 ? int64_t{r.GetRepeatedInt32(m, f, i)}
                                                                           : r.GetRepeatedInt64(m, f, i));
@@ -175,17 +175,19 @@ bool TakeFixed(Message& message, const FieldDescriptor& field, const google::pro
   return true;
 }
 
-/// A field in a form that is not its own ends up among the undeclared ones: that fails the whole message.
+/// A field in the wrong form ends up among the unknown fields, which makes the whole message invalid.
 void CheckForms(Message& message) {
   const Reflection& reflection = *message.GetReflection();
   const auto& unknown = reflection.GetUnknownFields(message);
+  std::set<int> taken;  // to be deleted together: there may be millions
   for (int i = 0; i < unknown.field_count(); ++i) {
     const auto* field = message.GetDescriptor()->FindFieldByNumber(unknown.field(i).number());
     if (!field) continue;
     if (!TakeFixed(message, *field, unknown.field(i)))
       throw DecodeError("The field " + field->full_name() + " has another form.");
-    reflection.MutableUnknownFields(&message)->DeleteSubrange(i--, 1);
+    taken.insert(field->number());
   }
+  for (int number : taken) reflection.MutableUnknownFields(&message)->DeleteByNumber(number);
   const Layout& layout = LayoutOf(message.GetDescriptor());
   for (const FieldDescriptor* field : layout.fields) {
     if (field->cpp_type() != Type::CPPTYPE_MESSAGE) continue;
@@ -215,7 +217,7 @@ std::vector<uint8_t> Encode(const Message& message) {
 }
 
 void Decode(std::span<const uint8_t> bytes, Message& into) {
-  google::protobuf::LogSilencer silencer;  // the library would print a line for each text that is no UTF-8
+  google::protobuf::LogSilencer silencer;  // the library would print a line for each text that isn't UTF-8
   if (bytes.size() > INT32_MAX || !into.ParseFromArray(bytes.data(), static_cast<int>(bytes.size())))
     throw DecodeError("The bytes are no " + into.GetDescriptor()->full_name() + ".");
   CheckForms(into);

@@ -10,8 +10,8 @@
 
 #include "engine/base/Errors.h"
 
-/// Messages as bytes. The backend's encoding differs from the library's in lists of integers, which take one of three
-/// forms, and in that zeros of fields without presence are left out; so the library reads, and we write.
+/// Encodes and decodes messages. The backend's encoding differs from the library's: lists of integers take one of three
+/// forms, and fields without presence are left out if they are 0. So the library only decodes, and the encoder is ours.
 namespace Kestrel::Protobuf::Wire {
 
 struct DecodeError : Engine::Error {
@@ -22,7 +22,7 @@ using Message = google::protobuf::Message;
 
 std::vector<uint8_t> Encode(const Message& message);
 
-/// Throws `DecodeError` for bytes that are cut short, nest too deep, or hold a field in a form that is not its own.
+/// Throws `DecodeError` for bytes that are cut short, nested too deeply, or have a field in the wrong form.
 void Decode(std::span<const uint8_t> bytes, Message& into);
 template <class T>
 std::shared_ptr<T> Decode(std::span<const uint8_t> bytes) {
@@ -31,11 +31,11 @@ std::shared_ptr<T> Decode(std::span<const uint8_t> bytes) {
   return message;
 }
 
-/// Every member that is there, in the order in which the type declares them.
+/// Visits every member that is set, in the order in which the type declares them.
 void ForEachMember(const Message& envelope, const std::function<void(const Message& member)>& visit);
 
-/// Puts a message into the member of an envelope that is named after its type. False when it has none: a few requests
-/// travel as their head alone.
+/// Puts a message into the member of an envelope that is named after its type. Returns false if there is none: a few
+/// requests consist of their head alone.
 bool SetMember(Message& envelope, const Message& member);
 
 /// The member of a type, or null when it is absent. A `shared_ptr` made from the envelope's keeps it alive.

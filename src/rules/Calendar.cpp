@@ -22,16 +22,16 @@ std::tm Local(int64_t time) {
   return local;
 }
 
-/// The date may lie outside its month, and the hour outside its day.
+/// The date may lie outside its month, and the hour outside its day: both carry over.
 int64_t Moment(std::tm date, int32_t hour, int32_t minute = 0, int32_t second = 0) {
   date.tm_hour = hour;
   date.tm_min = minute;
   date.tm_sec = second;
-  date.tm_isdst = -1;  // as it is then
+  date.tm_isdst = -1;  // let mktime find out whether it applies
   return std::mktime(&date);
 }
 
-/// Such as "2026-12-01 00:00:00". One without a year, "12-01", is of this one. 0 for what nobody can read.
+/// Reads a date such as "2026-12-01 00:00:00". One without a year, "12-01", gets `year`. 0 if it is malformed.
 int64_t MomentOf(std::string date, int32_t year) {
   std::ranges::replace(date, '/', '-');
   if (date.find('-') < 4) date = fmt::format("{}-{}", year, date);
@@ -66,7 +66,7 @@ int64_t MomentOf(const Cfg::ActivityOpenType::WorldDay& date) {
 int64_t DayNumber(int64_t time) {
   std::tm date = Local(time);
   date.tm_hour = date.tm_min = date.tm_sec = 0;
-  return timegm(&date) / 86400;  // as if it were a day of UTC, where all have 24 hours
+  return timegm(&date) / 86400;  // counted in UTC, where all days have 24 hours
 }
 
 int32_t Weekday(int64_t time) {
@@ -97,7 +97,7 @@ Span PokerHours(const Cfg::Tables& tables, int64_t time) {
 HuntStage HuntStageOf(const Cfg::PeakHuntDungeonSettingCfg& setting, int32_t stage, int64_t time) {
   int64_t day = DaysLater(StartOfWeek(time), stage ? stage + 1 : 0);
   int32_t start = setting.ChallengeStartHour;
-  // Hours after the start. What would lie behind the last one of a day is an hour of the next.
+  // These hours count from the start; beyond 24 they fall on the next day.
   return {{At(day, start), At(stage ? day : DaysLater(day, 1), start + setting.ChallengeEndHour)},
           At(day, start + setting.ChallengeAccountHour)};
 }
@@ -110,7 +110,7 @@ Span FestivalDays(const Cfg::FestivalActivityCfg& festival, int64_t now) {
   for (int32_t start : {year - 1, year, year + 1}) {
     days = {MomentOf(festival.StartDate, start), MomentOf(festival.EndDate, start)};
     if (!days.start || !days.end) return {};
-    if (days.end < days.start) days.end = MomentOf(festival.EndDate, start + 1);  // it lasts over new year
+    if (days.end < days.start) days.end = MomentOf(festival.EndDate, start + 1);  // it lasts into the new year
     if (now < days.end) break;
   }
   return days;
@@ -152,7 +152,7 @@ Span MealHours(const Cfg::VitalityCfg& meal, int64_t time) {
   return {at(meal.StartTime), at(meal.EndTime) + 1};
 }
 
-/// Whatever has its hours above has a line here.
+/// Everything above that has hours of its own needs a line here.
 int64_t NextMoment(const Cfg::Tables& tables, int64_t time) {
   int64_t next = DaysLater(time, 1);
   auto add = [&](auto... moments) { ((next = moments > time ? std::min(next, moments) : next), ...); };

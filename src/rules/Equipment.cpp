@@ -22,7 +22,7 @@ const Entry* Of(const std::vector<Entry>& list, QualityType quality) {
   return found == list.end() ? nullptr : &*found;
 }
 
-/// A part of what was spent.
+/// The refunded part of what was spent.
 int64_t Back(float ratio, int64_t spent) { return static_cast<int64_t>(ratio * static_cast<float>(spent)); }
 
 }  // namespace

@@ -5,7 +5,8 @@ namespace Cfg {
 class Tables;
 }
 
-/// What equipment costs, gives and may reach: the server goes by it, and the client tells players the same.
+/// What equipment costs, what it gives and how far it can go: the server enforces it, and the client shows players the
+/// same.
 namespace Rules {
 
 using Simples = std::vector<Cfg::item::Simple>;
@@ -14,13 +15,13 @@ using Simples = std::vector<Cfg::item::Simple>;
 int32_t DroppedStep(const Cfg::Tables& tables, int32_t chapter);
 int32_t SoldStep(const Cfg::Tables& tables, int32_t chapter);
 
-/// Enhancements lead a piece from one quality to the next; it counts them from its first one.
+/// How many enhancements take a piece from one quality to the next, where its count is not reset.
 int32_t EnhancementsPerQuality(const Cfg::Tables& tables);
-/// Of the next enhancement; null for the best quality.
+/// The cost of the next enhancement; null for the best quality.
 const Cfg::item::Simple* EnhancementCost(const Cfg::Tables& tables, Cfg::QualityType quality, int32_t step);
-/// Each attribute that stays as it is makes it dearer.
+/// Each locked attribute, which stays as it is, raises the cost.
 Simples WashCost(const Cfg::Tables& tables, int32_t step, int64_t locked);
-/// What taking a piece apart gives. A part of what was spent on it comes back.
+/// What taking a piece apart gives, including a part of what was spent on it.
 Simples Scrap(const Cfg::Tables& tables, const Cfg::Equip::EquipItemCfg& piece, int64_t enhancementCost,
               int64_t washStones);
 
@@ -28,15 +29,15 @@ Simples Scrap(const Cfg::Tables& tables, const Cfg::Equip::EquipItemCfg& piece, 
 int32_t StrengthLimit(const Cfg::Tables& tables, Cfg::QualityType quality, int32_t step);
 /// How many stars a part can have: one more than the part that has the fewest.
 int32_t StarLimit(const Cfg::Tables& tables, int32_t fewest);
-/// Whether the parts, with so many levels together, and what they wear reach a level of resonance.
+/// Whether the parts, with `strength` levels in total, and the pieces on them reach a level of resonance.
 bool Resonate(const Cfg::Equip::EquipResonanceCfg& level, int32_t strength,
               const std::vector<const Cfg::Equip::EquipItemCfg*>& worn);
 
 /// How many jewels of an attribute a part takes.
 int32_t JewelLimit(const Cfg::Tables& tables, Cfg::EquipPartType part, Cfg::Role::AttrType type);
-/// So many equal jewels make a better one.
+/// How many equal jewels combine into a better one.
 size_t JewelsToCombine(const Cfg::Tables& tables);
-/// The one that they make; null for the best.
+/// The jewel that they combine into; null for the best one.
 const Cfg::Equip::EquipJewelCfg* BetterJewel(const Cfg::Tables& tables, const Cfg::Equip::EquipJewelCfg& jewel);
 
 }  // namespace Rules

@@ -3,7 +3,7 @@
 
 #include "engine/base/Utf8.h"
 
-/// How long a name is: the client tells players in time what the server would refuse.
+/// How long a name is: the client warns players before the server would refuse it.
 namespace Rules {
 
 /// In columns: 2 for each Chinese, Japanese or Korean character, 4 for one beyond the basic plane, 1 for any other.
@@ -16,7 +16,7 @@ inline int32_t Columns(std::string_view text) {
   return columns;
 }
 
-/// The same for a player's name: there a letter counts its bytes, and a Chinese, Japanese or Korean one two.
+/// The length of a player's name in bytes, except that Chinese, Japanese and Korean characters count 2.
 inline int32_t NameWidth(std::string_view name) {
   return static_cast<int32_t>(std::ssize(name) -
                               std::ranges::count_if(Engine::Utf8::Decode(name), Engine::Utf8::IsCJK));

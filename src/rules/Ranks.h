@@ -1,10 +1,10 @@
 #pragma once
 #include "config/Shared.h"
 
-/// What places in a ranking win: the server gives it, and the client shows players the same.
+/// The rewards for places in a ranking: the server gives them, and the client shows players the same.
 namespace Rules {
 
-/// Who has no place is in no range.
+/// A player without a place is in no range.
 inline bool Includes(const Cfg::RangeValue& ranks, int32_t rank) {
   return rank >= std::max(ranks.Min, 1) && (!ranks.Max || rank <= *ranks.Max);
 }

@@ -13,12 +13,12 @@ struct Demand {
 };
 using Entry = std::pair<const int32_t, Demand>;
 
-/// So much has to be reached.
+/// A condition that asks for a number: `field` is the least.
 template <class Kind>
 Entry AtLeast(int32_t Kind::* field) {
   return {TypeId<Kind>, {[field](const UnlockCondition& c) { return static_cast<const Kind&>(c).*field; }}};
 }
-/// Something has to be so.
+/// A condition that holds or doesn't; its text shows the number `shown`.
 template <class Kind>
 Entry Is(int32_t Kind::* shown) {
   Entry entry = AtLeast(shown);

@@ -6,7 +6,7 @@
 /// The waves of the modes: the client fights them, and the server knows how many there are and what they are worth.
 namespace Rules {
 
-/// Whose waves these are: the `Type` of their rows.
+/// Which mode the waves belong to: the `Type` of their rows.
 enum class Waves {
   Chapters = 0,
   Trials = 2,
@@ -26,7 +26,8 @@ inline std::vector<const Cfg::EnemyWaveCfg*> WavesOf(const Cfg::Tables& tables, 
   return waves;
 }
 
-/// The wave that an endless trial may go on from, some waves before the best one reached. Below 1 it starts anew.
+/// The wave from which an endless trial may resume, some waves before the best one reached. Below 1 it starts from the
+/// beginning.
 inline int32_t EndlessStart(const Cfg::Tables& tables, int32_t best) {
   return best - tables.EndlessTrialsSetting->InheritedWaves;
 }

@@ -19,7 +19,7 @@ struct Purse {
   int64_t coins = 0;
 };
 BOOST_DESCRIBE_STRUCT(Purse, (), (coins))
-/// The purse of a version that writes it differently.
+/// The purse as another version of the game stores it.
 struct WordyPurse {
   std::string coins;
 };
@@ -34,7 +34,7 @@ struct ArchiveTest : DeviceTest {
     loop->RunUntilDone(Kestrel::App::Settings::AppPreferences::Init());
   }
 
-  /// A run of the game. It ends like one that is killed: without a notice.
+  /// A run of the game. It ends without notice, as if killed.
   template <class Kind = Purse>
   std::unique_ptr<StorageManager> Run() {
     auto archive = std::make_unique<StorageManager>();
@@ -114,7 +114,7 @@ TEST_F(ArchiveTest, ARecordThatCannotBeReadIsKept) {
   }
   EXPECT_EQ(Coins(), 7);
 
-  // Once the other version has something to say, it is heard.
+  // Once the other version has something to store, that replaces the old record.
   for (const char* words : {"seven", "eight"}) {
     auto run = Run<WordyPurse>();
     run->GetStorageModel<WordyPurse>()->coins = words;
@@ -155,7 +155,7 @@ TEST_F(ArchiveInTheCloudTest, FollowsThePlayerToANewDevice) {
     archive.GetStorageModel<Purse>()->coins = coins;
     archive.WriteData(true);
   };
-  /// How many writes the newest archive in the cloud has behind it.
+  /// How many writes led to the newest archive in the cloud.
   auto stored = [&] {
     auto info = await(ArchiveApi::GetArchiveInfo(user)).Result().Get<Kestrel::Protobuf::GetArchiveInfoReply>();
     return info ? info->progress() : 0;
@@ -170,7 +170,7 @@ TEST_F(ArchiveInTheCloudTest, FollowsThePlayerToANewDevice) {
   until(2);
   first.reset();
 
-  // On a new device; at first the download fails.
+  // On a new device, where the download fails at first.
   std::filesystem::remove_all(Device::Folder() + "/UserData");
   device.http->answer = [](const std::string& url) {
     bool isDownload = url.find("/archives/") != std::string::npos;

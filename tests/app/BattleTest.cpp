@@ -41,12 +41,12 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
   for (int round = 0; round < 2; ++round) {
     device->Look("lobby");
     device->Until([&] {
-      // News of the last battle may lie over the button, or an offer for who has lost it.
+      // The button may be covered by news of the last battle, or by an offer after a defeat.
       View::ViewUtility::CloseView("GiftPackPopupView");
       if (auto* lobby = Device::Find<View::MainView>()) Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));
       return Battle::Current().IsBattle;
     });
-    device->Until([] {  // heroes are tapped through it, and the ground fills it
+    device->Until([] {  // heroes are tapped through this camera, and the background fills its view
       auto* camera = Engine::Camera::Main();
       return camera && camera->Object().name == "Main Camera";
     });
@@ -99,7 +99,7 @@ TEST_F(BattleTest, WhatHeHasWonOutlivesAKilledGame) {
     std::string settings = Device::Folder() + "/preferences.json";
     auto left = Engine::ReadFile(settings);
     device.reset();
-    Engine::WriteFile(settings, *left);  // who is killed writes nothing more
+    Engine::WriteFile(settings, *left);  // a killed game can't write anything more
     start();
     device->Look("loot");
     EXPECT_TRUE(Device::Find<View::GeneralRewardView>());

@@ -17,7 +17,7 @@ using namespace App::Runtime::Modules;
 
 namespace {
 
-/// Somebody who has passed chapter 2.
+/// A player who has passed chapter 2.
 struct CommandersTest : InTheGame {
   CommandersTest() : InTheGame(true) {}
   void SetUp() override {

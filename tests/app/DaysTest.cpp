@@ -18,7 +18,7 @@ using namespace App::Runtime;
 
 namespace {
 
-/// A player who came on 5 December 2026, and a calendar that the test turns.
+/// A player who started on 5 December 2026, and a calendar that the test can advance.
 struct DaysInTheGame : DeviceTest {
   DaysInTheGame() {
     device.loop->clock.unixTime = [this] { return static_cast<double>(now.load()); };

@@ -87,7 +87,7 @@ TEST_F(DeveloperTest, OpensEverySharedPopup) {
     device->Wait(30);
     EXPECT_FALSE(log.Has("")) << "without a word of complaint";
     const auto* view = Kestrel::Core::UI::ViewRegistry::Shared().Find(View::sampleScreens[i].name);
-    if (!view) continue;  // a toast goes by itself
+    if (!view) continue;  // a toast disappears by itself
     EXPECT_FALSE(UIManager::Instance().GetViews(view->type).empty());
     UIManager::Instance().CloseView(view->type, true);
     device->Wait(30);

@@ -19,7 +19,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
 
-/// The real web, but for the requests that `answer` takes.
+/// The real network, except for requests that `answer` handles.
 struct FaultyHttp : Engine::Http {
   std::function<std::optional<Engine::HttpReply>(const std::string& url)> answer;
   int asked = 0, answered = 0;
@@ -36,7 +36,7 @@ struct FaultyHttp : Engine::Http {
   }
 };
 
-/// A device with the game on it. What the game has stored is still there for the next one, until `Reset`.
+/// A device with the game on it. What the game has stored stays for the next `Device`, until `Reset`.
 struct Device {
   explicit Device(const Kestrel::App::GameOptions& options) {
     Engine::SetPersistentFolder(Folder());
@@ -53,7 +53,7 @@ struct Device {
   static std::string Folder() { return fmt::format("{}game_device_{}", testing::TempDir(), getpid()); }
   static void Reset() { std::filesystem::remove_all(Folder()); }
 
-  /// What to tap where jokers are offered: the first one, then the first card that he is of use to.
+  /// What to tap when jokers are offered: the first one, then the first card that benefits from it.
   static Engine::SceneObject& Choice(const auto& joker) {
     if (!joker.objDesc->IsActive()) return joker.jokerItemList.front()->btnClick->Object();
     const auto& cards = joker.battleHeroCardItems->GeneralHeroCardList;
@@ -61,8 +61,8 @@ struct Device {
     return (shining != cards.end() ? *shining : cards.front())->Object();
   }
 
-  /// Gives up after many frames. Those that merely wait for the server, which answers in real time, don't count, and
-  /// hardly any time passes in them: a busy machine may take as long as it likes.
+  /// Steps until the condition holds; gives up after many frames. Frames spent waiting for the server, which answers in
+  /// real time, don't count, and hardly any game time passes in them: a busy machine may take as long as it needs.
   void Until(const std::function<bool()>& condition, std::source_location at = std::source_location::current()) {
     for (int patience = 10'000; !condition();) {
       int answered = http->answered;
@@ -73,16 +73,16 @@ struct Device {
             fmt::format("Line {} did not happen in time. On the screen: {}", at.line(), Screens()));
     }
   }
-  /// So many frames, but for those that merely wait for the server.
+  /// Steps a number of frames, not counting those spent waiting for the server.
   void Wait(int frames) {
     Until([&] { return http->asked == http->answered && --frames < 0; });
   }
 
-  /// With PICTURES=folder in the environment, saves what is on the screen now.
+  /// If PICTURES=folder is set in the environment, saves the current screen.
   void Look(std::string_view name) {
     const char* folder = std::getenv("PICTURES");
     if (!folder) return;
-    Wait(30);  // until it has come in
+    Wait(30);  // until it has appeared
     auto& drawing = Engine::Drawing::Current();
     drawing.renderer = Engine::MakeSoftwareRenderer(1080, 2160);
     Wait(1);
@@ -110,7 +110,7 @@ struct Device {
     auto views = All<View>();
     return views.empty() ? nullptr : views.back();
   }
-  /// From then on nothing is offered: what comes up by itself would lie over what the tests look at.
+  /// After this, nothing more is offered: popups that open by themselves would cover what the tests look at.
   static bool IsInLobby() {
     auto* start = Engine::Scenes::Current().FindComponent<App::Runtime::GameStart>();
     if (!start || !start->IsReady()) return false;
@@ -127,7 +127,7 @@ struct Device {
   int pictures = 0;
 };
 
-/// Begins with a new device and leaves nothing behind.
+/// Starts with a new device and leaves nothing behind.
 struct DeviceTest : testing::Test {
   DeviceTest() { Device::Reset(); }
   ~DeviceTest() override {

@@ -14,11 +14,11 @@
 namespace View = App::Runtime::View;
 using Game::Runtime::System::Battle::Battle;
 
-/// A player with the game in his hand.
+/// A player who taps through the game.
 ///
 ///   PICTURES=folder test_app --gtest_filter='ModesTest.*' saves what he sees every few seconds.
 struct FightTest : DeviceTest {
-  /// A grown player has come some way already.
+  /// A grown player has already made some progress.
   explicit FightTest(bool grown = false)
       : server{{.content = "build/content", .grown = grown, .developer = true, .clock = [this] {
                   return SinceNoon() + ahead;
@@ -32,12 +32,12 @@ struct FightTest : DeviceTest {
     Finger{*device->loop}.Tap(where);
     device->Wait(10);
   }
-  /// The card that stands out, where one does.
+  /// The highlighted card, or else the first.
   static auto Best(const auto& offers) {
     auto best = std::ranges::find_if(offers, [](const auto& offer) { return offer->best->IsActive(); });
     return best == offers.end() ? offers.front() : *best;
   }
-  /// Taps whatever a battle asks, until the screen that he came from is there again.
+  /// Taps whatever a battle asks, until the screen that it was started from is back.
   template <class Home = View::MainView>
   void Play() {
     PlayUntil([] { return !Battle::Current().Entry.HeroDataProvider && Device::Find<Home>(); });
@@ -51,7 +51,7 @@ struct FightTest : DeviceTest {
         screens = Device::Screens();
         device->Look(screens.substr(0, screens.find(' ')));
       }
-      // A hero may have to be chosen before somebody new is looked at.
+      // A hero may have to be chosen before a new enemy can be viewed.
       if (Device::Find<View::GeneralRewardView>() || Device::Screens().starts_with("NewEnemyView"))
         Tap(Engine::Vector2{0.5f, 0.99f});
       else if (auto* result = Device::Find<View::NewBattleResultView>())
@@ -69,7 +69,7 @@ struct FightTest : DeviceTest {
     }
   }
 
-  std::atomic<int64_t> ahead = 0;  // seconds that the clocks of server and player are ahead of the real one
+  std::atomic<int64_t> ahead = 0;  // seconds by which the clocks of server and player are ahead of the real one
   Backend::Server server;
   std::optional<Device> device;
 };

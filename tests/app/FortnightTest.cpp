@@ -24,7 +24,7 @@ using Kestrel::Core::UI::UIManager;
 using Kestrel::RedDot::Runtime::RedDotMananger;
 using Kestrel::RedDot::Runtime::RedDotTreeNode;
 
-/// A player who comes each day, follows the red dots and takes all that he is offered.
+/// A player who comes each day, follows the red dots and takes everything that he is offered.
 struct FortnightTest : FightTest {
   void Login() {
     Start();
@@ -40,19 +40,19 @@ struct FortnightTest : FightTest {
     while (object && !object->Get<Engine::IPointerClick>()) object = object->Parent();
     return object;
   }
-  /// Whether a finger gets at it now.
+  /// Whether a finger can reach it now.
   static bool IsFree(const SceneObject& button) {
     auto place = Engine::WorldToScreen(button, button.ToWorld(button.Rect()->LocalRect().Center()));
     SceneObject* hit = Engine::PointerEvents::Current().Hit(place);
     return hit && (hit == &button || hit->IsBelow(button));
   }
-  /// Siblings may have one name.
+  /// Siblings may have the same name, so the key includes their places.
   static std::string KeyOf(const SceneObject& button) {
     return fmt::format("{} {}.{}", button.Path(), button.Parent()->SiblingIndex(), button.SiblingIndex());
   }
 
-  /// The button with a red dot, or with something to take, that was tapped least today. Fights are left alone, and the
-  /// growth of heroes, which has no end.
+  /// The button with a red dot, or with something to claim, that was tapped least today. Ignores fights, and the growth
+  /// of heroes, which has no end.
   SceneObject* Next() {
     std::map<SceneObject*, int> offers;  // how often each is worth a tap
     auto& screens = UIManager::Instance().UIRoot();
@@ -61,7 +61,7 @@ struct FortnightTest : FightTest {
     for (auto* dot : screens.GetAllBelow<View::RedDotListener>())
       if (dot->redDotUI && dot->redDotUI->IsActive()) offers[ButtonOf(dot->Object())] = 8;
     if (auto* race = Device::Find<View::RushingLeaderBoardRewardView>())
-      offers[&race->Ui().panel->ReceiveBtn->Object()] = 1;  // it stays as it is once all is taken
+      offers[&race->Ui().panel->ReceiveBtn->Object()] = 1;  // the button stays after everything was claimed
     SceneObject* next = nullptr;
     for (auto [button, most] : offers) {
       if (!button || !IsFree(*button)) continue;

@@ -62,7 +62,7 @@ HttpReply Refused() {
   return {.status = 200, .body = Kestrel::Protobuf::Wire::Encode(message)};
 }
 
-/// A copy of the content in which one text is another.
+/// A copy of the content with one text changed.
 std::string ContentWith(const std::string& key, const std::function<std::string(std::string)>& change) {
   std::string folder = Device::Folder() + "-content";
   std::filesystem::remove_all(folder);
@@ -91,7 +91,7 @@ int64_t Gems() {
   return GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetItemCount(Modules::ItemIDFlag::GemEssence);
 }
 
-/// Whether a toast says this.
+/// Whether a toast with this text is shown.
 bool Toasts(std::string_view text) {
   auto* root = UIManager::Instance().SafeArea().Find("UIToast");
   return root && std::ranges::any_of(root->Children(), [text](auto* toast) {
@@ -101,6 +101,14 @@ bool Toasts(std::string_view text) {
 
 struct GameTest : DeviceTest {
   Kestrel::App::GameOptions Options() const { return {.content = content, .server = server.Address()}; }
+  /// Orders gems, and waits until the player is asked to pay.
+  static void Order(Device& device) {
+    auto& game = GameArchitecture::Interface();
+    game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
+        game.GetModel<Modules::IPlayerModel>()->PlayerId(), "gems_small", "gems_small", "", 600);
+    device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
+    device.Wait(30);
+  }
 
   Backend::Server server{{.content = content, .clock = SinceNoon}};
 };
@@ -146,7 +154,7 @@ TEST_F(GameTest, TakesNewContentFromTheServer) {
     EXPECT_TRUE(knowsTheNewWord());
   }
 
-  // What has arrived serves without that server too.
+  // What has been downloaded also works without that server.
   Device device(options);
   device.http->answer = [](const std::string& url) {
     return Has(url, "/content/") ? std::optional(Broken()) : std::nullopt;
@@ -156,7 +164,7 @@ TEST_F(GameTest, TakesNewContentFromTheServer) {
   EXPECT_TRUE(knowsTheNewWord());
 }
 
-// Each of these leaves the player one popup, and one way: out.
+// Each of these leaves the player with one popup, and one choice: to quit.
 TEST_F(GameTest, SaysWhyItCannotGoOn) {
   struct Case {
     const char* request;
@@ -177,7 +185,7 @@ TEST_F(GameTest, SaysWhyItCannotGoOn) {
       return Has(url, one.request) ? std::optional(one.reply) : std::nullopt;
     };
     device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
-    Kestrel::App::Api::ApiManager::SendImmediate("api/v1/notice/get").Forget();  // the game may go on asking
+    Kestrel::App::Api::ApiManager::SendImmediate("api/v1/notice/get").Forget();  // the game may send further requests
     device.Wait(60);
     ASSERT_EQ(Device::All<ConfirmPopupView>().size(), 1U);
     auto& popup = Device::Find<ConfirmPopupView>()->Ui();
@@ -285,7 +293,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
   device.Until(Device::IsInLobby);
   device.Until([&] { return Gems() != before; });
   device.Until([] { return Toasts("支付完成"); });
-  EXPECT_EQ(Gems(), before + 180);  // once, and only for what was paid; the first time brings three times as many
+  EXPECT_EQ(Gems(), before + 180);  // once, and only for what was paid; the first purchase brings three times as many
   EXPECT_EQ(GameArchitecture::Interface().GetModel<Modules::MallModel>()->CumulativeCharge(), 600);
 }
 
@@ -310,13 +318,6 @@ TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
   Device device(Options());
   device.Until(Device::IsInLobby);
   int64_t before = Gems();
-  auto order = [&] {
-    auto& game = GameArchitecture::Interface();
-    game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
-        game.GetModel<Modules::IPlayerModel>()->PlayerId(), "gems_small", "gems_small", "", 600);
-    device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
-    device.Wait(30);
-  };
   auto pay = [] { PointerEvents::Click(Device::Find<ConfirmPopupView>()->Ui().btnConfirm->Object()); };
 
   bool refused = false;
@@ -325,10 +326,10 @@ TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
     refused = true;  // the next try comes after two seconds
     return Refused();
   };
-  order();
+  Order(device);
   pay();
   device.Until([&] { return refused && !Device::Find<ConfirmPopupView>(); });
-  order();
+  Order(device);
   device.Until([&] { return Gems() == before + 180; });
   device.Wait(30);
   pay();
@@ -338,14 +339,7 @@ TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
 TEST_F(GameTest, AnotherAccountChoosesItsOwnWorld) {
   Device device(Options());
   device.Until(Device::IsInLobby);
-  auto order = [&] {
-    auto& game = GameArchitecture::Interface();
-    game.GetSystem<Kestrel::App::IAP::IPaymentSystem>()->PurchaseOffer(
-        game.GetModel<Modules::IPlayerModel>()->PlayerId(), "gems_small", "gems_small", "", 600);
-    device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
-  };
-  order();
-  device.Wait(30);
+  Order(device);
   App::Runtime::SwitchAccountManager::SwitchAccout();
   device.Until([] { return Device::Find<EntryView>() != nullptr; });
   device.Wait(30);
@@ -353,7 +347,7 @@ TEST_F(GameTest, AnotherAccountChoosesItsOwnWorld) {
   EXPECT_FALSE(UIManager::Instance().SafeArea().FindBelow("MainView")) << "not even hidden";
   PointerEvents::Click(Device::Find<EntryView>()->Ui().btnStart->Object());
   device.Until(Device::IsInLobby);
-  order();  // the question that went unanswered stands in nobody's way
+  Order(device);  // the unanswered question of the first player doesn't block this order
 }
 
 // Stamina, adverts, tasks, features and privileges: what the lobby itself asks the server for.
@@ -434,7 +428,7 @@ TEST_F(GameTest, RecommendsOtherGamesInAListThatMoves) {
   step(60);
   EXPECT_LT(list.scrollRect->VerticalPosition(), 0.95F);
 
-  // A tap lets it rest for a moment.
+  // A tap pauses the scrolling for a moment.
   PointerEvents::Click(list.content->Object().GetBelow<GamePushItem>()->button->Object());
   float position = list.scrollRect->VerticalPosition();
   step(20);
@@ -451,7 +445,7 @@ TEST_F(GameTest, TemplatesAskOnlyForWhatElementsHave) {
     if (assets.Find(key)->kind != "template") continue;
     std::string text = templates.source(key)->text;
     size_t word = text.find("${");
-    if (word != text.npos && text.find('}', word) < text.find('=', word)) continue;  // whoever uses it gives the word
+    if (word != text.npos && text.find('}', word) < text.find('=', word)) continue;  // the parameter has no default
     templates.Build(key);
     ++built;
   }

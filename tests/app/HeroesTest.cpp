@@ -1,8 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "../Finger.h"
-#include "Backend.h"
-#include "Device.h"
+#include "FightTest.h"
 #include "app/entry/EntryView.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "config/ConfigManager.h"
@@ -26,12 +24,9 @@ using namespace App::Runtime;
 
 namespace {
 
-/// Heroes as a player raises them: the real game, and the backend behind it.
-struct HeroesTest : DeviceTest {
-  void Start() {
-    device.reset();
-    device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
-  }
+/// A player who upgrades his heroes, in the real game with a real backend.
+struct HeroesTest : FightTest {
+  HeroesTest() : FightTest(true) {}
   template <class Where>
   void Tap(const Where& where) {
     Finger{*device->loop}.Tap(where);
@@ -43,9 +38,6 @@ struct HeroesTest : DeviceTest {
     device->Wait(5);
     return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(fmt::format("英雄/{}/升级", hero));
   }
-
-  Backend::Server server{{.content = "build/content", .grown = true, .developer = true, .clock = SinceNoon}};
-  std::optional<Device> device;
 };
 
 TEST_F(DeviceTest, ABeginnersPowerIsWhatTheFirstChapterAsks) {
@@ -86,7 +78,7 @@ TEST_F(HeroesTest, ALevelIsBoughtFeltAndKept) {
   EXPECT_EQ(Dots(hero), 0);
   device->Until([&] { return Game().GetSystem<Modules::IAttrSystem>()->GetBattlePower() > power; });
 
-  Start();  // again, the next day
+  Start();  // restarts the game
   device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
   device->Wait(25);
   Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
@@ -116,7 +108,7 @@ TEST_F(HeroesTest, ABondFromABattleIsRewardedAndAwakened) {
   device->Until([&] { return items.GetItemCount(100034) == manuals + 15; });
   EXPECT_EQ(dots(), 0);
 
-  // 15 manuals awaken it twice, and each time its text grows.
+  // The 15 manuals awaken the bond twice, and its description changes each time.
   for (int32_t level : {1, 2}) {
     std::string before = heroes.GetBondDesc(type, level - 1);
     EXPECT_TRUE(heroes.IsCanUpgradeBondLevel(type));

@@ -7,8 +7,8 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
 
-/// A feature as a part of the whole game. The player may give himself what he needs; a grown one has come some way
-/// already.
+/// A feature as part of the whole game. The player may give himself what he needs; a grown one has already made some
+/// progress.
 struct InTheGame : DeviceTest {
   explicit InTheGame(bool grown = false)
       : server{{.content = "build/content", .grown = grown, .developer = true, .clock = SinceNoon}} {}
@@ -18,14 +18,14 @@ struct InTheGame : DeviceTest {
   static auto& Developer() { return *Game().GetUtility<App::Runtime::ApiEndPoint>()->GMApi; }
   static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   int64_t Power() {
-    device.Wait(25);  // it is worked out three times a second
+    device.Wait(25);  // it is recalculated three times a second
     return Game().GetSystem<App::Runtime::Modules::IAttrSystem>()->GetBattlePower();
   }
   void Tap(const Engine::Component& widget) {
     Finger{*device.loop}.Tap(widget.Object());
     device.Wait(25);
   }
-  /// The widgets of a screen, once it is there.
+  /// Waits for a screen, and returns its widgets.
   template <class View>
   auto& Ui() {
     device.Until([] { return Device::Find<View>() != nullptr; });

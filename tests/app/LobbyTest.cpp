@@ -23,9 +23,9 @@ using Kestrel::Core::UI::UIView;
 
 namespace {
 
-/// The real game as a player has it, with a finger on the screen.
+/// The real game, as a player sees it, with a finger on the screen.
 struct LobbyTest : DeviceTest {
-  /// The first start leads into the lobby, all others to the entry.
+  /// The first start leads into the lobby, all others to the entry screen.
   void Start() {
     device.reset();
     device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
@@ -48,12 +48,12 @@ struct LobbyTest : DeviceTest {
     return text;
   }
 
-  std::atomic<int64_t> ahead = 0;  // of our clock, the server's is so many seconds
+  std::atomic<int64_t> ahead = 0;  // seconds by which the server's clock is ahead of ours
   Backend::Server server{{.content = "build/content", .grown = true, .clock = [this] { return SinceNoon() + ahead; }}};
   std::optional<Device> device;
 };
 
-/// One above another could not be set.
+/// Only leaves can be set, so no red dot may be above another.
 TEST_F(LobbyTest, EachRedDotIsALeaf) {
   Start();
   device->Until(Device::IsInLobby);
@@ -187,7 +187,7 @@ TEST_F(LobbyTest, AnotherWorldIsChosenAndTheFirstOneFoundAgain) {
   int32_t firstWorld = world();
   int64_t firstPlayer = player();
 
-  /// Restarts, and enters the world that stands at this place on a page of the popup.
+  /// Restarts, and enters the world at this place on a page of the popup.
   auto choose = [&](size_t page, int place) {
     Start();
     device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });

@@ -45,7 +45,7 @@ namespace {
 using namespace App::Runtime;
 using Cfg::FeatureType;
 
-/// Each mode in the whole game, from its door in the hub and back, twice. It is Monday noon.
+/// Each mode in the whole game, from its entrance in the hub and back, twice. It is Monday noon.
 struct ModesTest : FightTest {
   ModesTest() {
     Start();
@@ -63,7 +63,7 @@ struct ModesTest : FightTest {
     device->Until([&] { return Count(item) > had; });
   }
 
-  /// All that gold can do for heroes and wall.
+  /// Buys every upgrade of heroes and wall that gold can pay.
   void GrowStrong() {
     Give(100001, 1'000'000'000);
     for (const auto& hero : Rows().TbHero.DataList())
@@ -79,7 +79,7 @@ struct ModesTest : FightTest {
     }
   }
 
-  /// Through a door of the lobby's page of challenges.
+  /// Opens a mode through its entrance on the lobby's page of challenges.
   template <class Screen>
   void Open(Engine::Ref<View::DungeonItem> View::DungeonMainViewController::* door) {
     View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = FeatureType::Challenge}).Forget();
@@ -91,7 +91,7 @@ struct ModesTest : FightTest {
     device->Wait(60);
     device->Look("before");
   }
-  /// Taps the button, goes with the line-up as it is, fights, and takes what is won.
+  /// Taps the button, keeps the line-up as it is, fights, and takes what is won.
   template <class Screen, class Page = View::DungeonMainView, class Button>
   void Fight(Button button) {
     device->Until([&] {
@@ -109,7 +109,7 @@ struct ModesTest : FightTest {
     device->Look("after");
     EXPECT_TRUE(Device::Find<Page>()) << "the lobby's page below it";
   }
-  /// Once so many hours have passed.
+  /// Takes the rank reward after so many hours.
   template <class Screen>
   void TakeRankReward(const char* name, int hours) {
     ahead += hours * 3600;
@@ -178,7 +178,7 @@ TEST_F(ModesTest, ASuitsTower) {
     return Device::Find<View::FlushTowerDungeonMainView>();
   });
   int32_t passed = 0;
-  for (int round = 0; round < 2 || passed == 0; ++round) {  // who was dealt a poor hand tries again
+  for (int round = 0; round < 2 || passed == 0; ++round) {  // after a poor hand, he tries again
     ASSERT_LT(round, tries) << "he is far too strong for the first one";
     Fight<View::FlushTowerDungeonMainView>([](auto& ui) { return ui.btnChallenge; });
     if (HasFatalFailure()) return;
@@ -202,7 +202,7 @@ TEST_F(ModesTest, TheGuildsBoss) {
     device->Look("before");
   };
   enter.operator()<View::GuildGreatHallView>([](auto& ui) -> Engine::Component* { return ui.btnHall.Get(); });
-  // The other members are robots. They have a card, too.
+  // The other members are robots. They have a player's card, too.
   device->Until([&] {
     if (auto* member = Device::Find<View::GuildGreatHallView>()->Ui().list->CellOf(0))
       Tap(member->Get<View::GuildGreatHallItem>()->btnHead->Object());

@@ -10,7 +10,7 @@
 using namespace App::Runtime;
 using Game::Runtime::System::Battle::Battle;
 
-/// Battles alone: no server answers.
+/// Test battles alone: no server answers.
 TEST_F(DeviceTest, EachModeCanBeTriedWithoutAServer) {
   Device device({.content = "build/content", .battles = true});
   for (int mode = 0, count = 1; mode < count; ++mode) {

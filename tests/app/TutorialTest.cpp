@@ -41,20 +41,20 @@ struct TutorialTest : DeviceTest {
     device.reset();
     device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
   }
-  /// Ends the game at once and comes back.
+  /// Closes the game and enters it again.
   void Restart() {
     Start();
     device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
     device->Wait(25);
     Finger{*device->loop}.Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
   }
-  /// The step that is seen now.
+  /// The step that is currently shown.
   static View::GuideTempViewController* Lesson() {
     auto* view = Device::Find<View::GuideTempView>();
     return view && view->IsOpen() && view->Ui().parts->IsActive() ? &view->Ui() : nullptr;
   }
-  /// Does what so many steps ask for. Where they leave a choice, he takes the first card.
-  /// Or until something has come of it; answers how many it were.
+  /// Does what `steps` steps ask for, and takes the first card where they leave a choice. Stops early if `isOver`.
+  /// Returns the number of steps done.
   int Follow(int steps, const std::function<bool()>& isOver = [] { return false; }) {
     int done = 0;
     while (done < steps && !isOver()) {
@@ -64,7 +64,7 @@ struct TutorialTest : DeviceTest {
         auto* recruit = Device::Find<View::BattleRecruitView>();
         if (recruit && recruit->Ui().offers->IsActive())
           PointerEvents::Click(recruit->Ui().battleHeroItemList[0]->btnGet->Object());
-        else if (auto* joker = Device::Find<View::BattleJokerView>())  // a boss has fallen early
+        else if (auto* joker = Device::Find<View::BattleJokerView>())  // a boss has died early
           PointerEvents::Click(Device::Choice(joker->Ui()));
         else if (auto* bonds = Device::Find<View::BattleFetterView>())
           PointerEvents::Click(bonds->Ui().btnClose->Object());
@@ -72,10 +72,10 @@ struct TutorialTest : DeviceTest {
           Finger{*device->loop}.Tap(Engine::Vector2{0.42f, 0.02f});
         return false;
       });
-      device->Wait(15);  // something may still be on its way to come up over it
+      device->Wait(15);  // something may still be about to cover it
       device->Look("Lesson");
       auto* ui = Lesson();
-      if (!ui) continue;  // something else has come in between
+      if (!ui) continue;  // something else has opened meanwhile
       Finger{*device->loop}.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnDialog->Object());
       ++done;
       device->Wait(5);
@@ -99,14 +99,14 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   });
   Follow(3);
 
-  // He closes the game in the middle of it: the lesson begins anew.
+  // He closes the game in the middle of the lesson, which then starts again.
   Restart();
   Follow(4);
   device->Until([] {
     auto* recruit = Device::Find<View::BattleRecruitView>();
     return recruit && recruit->Ui().offers->IsActive() && !recruit->Ui().objMask->IsActive();  // he may choose
   });
-  // The next lesson is about a card that brings a bond, and by chance there is none before his hand is full.
+  // The next lesson needs a card that completes a bond, but by chance none comes before his hand is full.
   auto& battle = Battle::Battle::Current();
   Game().SendEvent(Battle::ChangeRecruitHeroEvent{
       .CfgList = std::make_shared<std::vector<const Cfg::HeroCfg*>>(1, &battle.Tables->TbHero.Get(302))});

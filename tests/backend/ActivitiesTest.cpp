@@ -10,9 +10,9 @@ using Rules::Span;
 
 namespace {
 
-/// Midnight of a day from the player's first one on, which is day 1. Noon is in the middle of it.
+/// Midnight at the start of a day, where day 1 is the player's first. Noon is in the middle of it.
 int64_t Midnight(int day) {
-  std::tm date{.tm_mday = day, .tm_mon = 2, .tm_year = 126, .tm_isdst = -1};  // from March on clocks may change
+  std::tm date{.tm_mday = day, .tm_mon = 2, .tm_year = 126, .tm_isdst = -1};  // from March on, clocks may change
   return std::mktime(&date);
 }
 int64_t Noon(int day) { return Midnight(day) + 12 * 3600; }
@@ -65,7 +65,7 @@ struct ActivitiesTest : BackendTest {
     Login(ada);
     Enter();
   }
-  /// Who got through is told by the amount of an item afterwards; -1 for a refusal.
+  /// Claims a reward, and returns the new count of an item; -1 for a refusal.
   template <class Request>
   int64_t Claim(const std::string& action, int32_t activity, void (Request::*which)(int32_t), int32_t id,
                 int32_t item) {
@@ -87,7 +87,7 @@ struct ActivitiesTest : BackendTest {
     reward.set_transaction_id(verify.transaction_id());
     return Ask("api/v1/Payment/DoRewardTransaction", &reward);
   }
-  /// What the next reply tells of an activity; null when it tells nothing.
+  /// What the next reply says about an activity; null if nothing.
   const G::OperationActivityData* Told(int32_t id) {
     reply = Ask("api/v1/Player/SyncPlayerEnergy");
     for (const auto& activity : reply->operation_activity_data_response().activity_data())
@@ -128,7 +128,7 @@ TEST_F(ActivitiesTest, AMissedMealIsKeptForTheNextDay) {
   auto eat = [&](int32_t meal) {
     return Claim("ReceiveVitality", 1, &G::ReceiveActivityVitalityRequest::set_vitality_id, meal, stamina);
   };
-  // Meals have their hours by universal time, and days begin at the machine's own midnight.
+  // Meals have their hours in universal time, but days begin at the machine's local midnight.
   auto at = [&](int day, int hour) {
     now = Midnight(day);
     now += (hour * 3600 - now % 86400 + 86400) % 86400;

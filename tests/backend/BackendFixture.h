@@ -16,12 +16,12 @@ namespace P = Kestrel::Protobuf;
 namespace G = App::Protobuf;
 namespace Wire = Kestrel::Protobuf::Wire;
 
-/// A backend of its own, asked as the client asks, and a clock that the test may turn.
+/// A backend of its own, with requests like the client's, and a clock that the test can set.
 struct BackendTest : testing::Test {
   int64_t now = Noon(2026, 5, 4);  // a Monday
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-backend-XXXXXX").string();
   std::unique_ptr<Backend::Server> server;
-  std::string token, language = "zh-Hans";
+  std::string token, number, language = "zh-Hans";
 
   BackendTest() {
     EXPECT_TRUE(mkdtemp(folder.data()));
@@ -40,7 +40,7 @@ struct BackendTest : testing::Test {
                                                                 .clock = [this] { return now; }});
   }
 
-  /// What a statement finds in the database. The server starts anew for that.
+  /// The result of an SQL statement on the database. Restarts the server.
   std::string Look(const char* statement) {
     server.reset();
     sqlite3* players = nullptr;
@@ -61,9 +61,9 @@ struct BackendTest : testing::Test {
     envelope.mutable_proto_head()->set_version("1.2.3");
     if (message) EXPECT_TRUE(Wire::SetMember(envelope, *message));
     auto body = Wire::Encode(envelope);
-    auto reply =
-        LocalClient(server->Address())
-            .Post("/" + path, {body.begin(), body.end()}, {{"Access-Token", token}, {"Accept-Language", language}});
+    auto reply = LocalClient(server->Address())
+                     .Post("/" + path, {body.begin(), body.end()},
+                           {{"Access-Token", token}, {"Request-Number", number}, {"Accept-Language", language}});
     EXPECT_EQ(reply.result_int(), 200);
     auto answer =
         Wire::Decode<G::ServerMessage>({reinterpret_cast<const uint8_t*>(reply.body().data()), reply.body().size()});

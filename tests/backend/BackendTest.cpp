@@ -23,8 +23,11 @@ TEST_F(BackendTest, TakesPlayersFromTheLoginIntoTheirWorld) {
   EXPECT_EQ(Item(*state, 100002), 200);
   EXPECT_EQ(state->get_individuation_data_response().individuation_data().curr_head_portrait(), 232001) << "an item";
 
-  Start();  // the same players after a restart, and who was playing goes on
-  EXPECT_EQ(Ask("api/v1/Player/SyncPlayerEnergy")->result().err_code(), 0);
+  number = "1";
+  Ask("api/v1/shop/BuyEnergy");
+  Start();  // a restarted server still has the players and their sessions
+  EXPECT_EQ(Item(*Ask("api/v1/shop/BuyEnergy"), 100002), 150) << "told again, paid once";
+  number.clear();
   std::string former = token;
   EXPECT_FALSE(Login(ada)->login_reply().is_new_user());
   EXPECT_FALSE(Enter()->login_data_reply().is_new_player());
@@ -63,7 +66,7 @@ TEST_F(BackendTest, TakesPricesAndRewardsFromItsOwnTables) {
   EXPECT_EQ(Ask("api/v1/shop/BuyEnergy")->result().err_code(), 3) << "twice a day at this level";
 
   G::ReceiveTaskRewardRequest task;
-  task.set_id(1);  // has logged in
+  task.set_id(1);  // the task to log in
   EXPECT_EQ(Item(*Ask("api/v1/task/ReceiveReward", &task), 100002), 120);
   EXPECT_EQ(Ask("api/v1/task/ReceiveReward", &task)->result().err_code(), -1) << "once";
 
@@ -236,7 +239,7 @@ TEST_F(BackendTest, LookingAtSomebodyChangesNothing) {
   auto player = Enter()->login_data_reply().player_id();
   constexpr const char* hers = "SELECT group_concat(value) FROM records WHERE account = 1100001";
   std::string before = Look(hers);
-  now += 3 * 86400;  // there would be news for her
+  now += 3 * 86400;  // a login of hers would change her records now
   Login(R"({"uid":"2","username":"bob","auth":"secret","channelCode":"0"})");
   Enter();
   G::PlayerDetailRequest look;
@@ -291,8 +294,12 @@ TEST_F(BackendTest, OneCallerCannotStopTheOthers) {
   sockaddr_in address{.sin_family = AF_INET,
                       .sin_port = htons(static_cast<uint16_t>(std::stoi(server->Address().substr(17))))};
   address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  rlimit files{};
+  getrlimit(RLIMIT_NOFILE, &files);
+  files.rlim_cur = files.rlim_max;
+  setrlimit(RLIMIT_NOFILE, &files);
   std::vector<int> slow;
-  for (int i = 0; i < 300; ++i) {
+  for (int i = 0; i < 1000; ++i) {  // more connections than the server handles at once
     slow.push_back(socket(AF_INET, SOCK_STREAM, 0));
     ASSERT_EQ(connect(slow.back(), reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
     ASSERT_GT(write(slow.back(), "POST", 4), 0);

@@ -55,7 +55,7 @@ TEST_F(ChaptersTest, ABattleGivesWhatItHasPromised) {
     auto again = Ask("api/v1/Chapter/DungeonInfoSync", &request)->chapter_dungeon_info_sync_response();
     EXPECT_EQ(promised.SerializeAsString(), again.SerializeAsString()) << "thrown once for each battle";
     auto paid = Report(1, wave == 12, wave);
-    int64_t shown = 0, given = 0;  // also of fragments, which are drawn when they are given
+    int64_t shown = 0, given = 0;  // includes fragments, which are drawn only when they are given
     for (const auto& reward : promised.rewards()) shown += reward.item_count();
     for (const auto& reward : paid->common_reward().items()) given += reward.num();
     EXPECT_EQ(given, shown) << "after wave " << wave;
@@ -153,7 +153,7 @@ TEST_F(ChaptersTest, SweepsAndIdleEarningsBeginAnewWithTheDay) {
   EXPECT_EQ(Ask("api/v1/chapter/GetIdleRewards")->result().err_code(), -1) << "too soon";
 
   now += 24 * 3600;
-  auto idle = Ask("api/v1/chapter/GetIdleRewards");  // the first thing that the client happens to ask for
+  auto idle = Ask("api/v1/chapter/GetIdleRewards");  // whatever the client requests first
   EXPECT_EQ(Won(*idle, Gold), 8 * 60 * 8) << "eight hours at the most";
   EXPECT_EQ(idle->get_idle_rewards_response().idle_start_timestamp(), now);
   EXPECT_EQ(idle->normal_chapter_data_response().chapter().sweep_count(), 0);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int32_t gem = 100002, die = 100080;
 
-/// From 5 December 2026 on, while the lanterns' festival is on.
+/// From 5 December 2026 on, during the lantern festival.
 struct DaysTest : BackendTest {
   std::shared_ptr<const Cfg::Tables> tables = Cfg::LoadTables(PackedTables::Get().bytes);
 

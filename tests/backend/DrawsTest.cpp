@@ -6,7 +6,7 @@ namespace {
 
 constexpr int32_t gem = 100002, star = 100004, pearl = 100008, grandPrize = 200214;
 
-/// A player on his nth day, with gems and tickets enough.
+/// A player on a given day, with enough gems and tickets.
 struct DrawsTest : BackendTest {
   DrawsTest() {
     Start(true);
@@ -69,7 +69,7 @@ TEST_F(DrawsTest, TheGrandPrizeComesInTimeAndNoMoreOftenThanItMay) {
   reward.set_index(5);
   EXPECT_NE(Do("SignLuckyAccruedLuckyDraw", reward)->result().err_code(), 0);
 
-  // The winner is named to all, and the draw begins anew when it comes again.
+  // The winner is announced to everybody, and the count starts from 0 when the activity returns.
   auto told = Enter()->operation_activity_data_response();
   EXPECT_EQ(told.lottery_notice_list_size(), 10);
   GoToDay(29);

@@ -7,7 +7,7 @@ namespace {
 constexpr int32_t Gold = 100001, Gem = 100002, Coin = 100078;
 constexpr int64_t Hour = 3600, Day = 24 * Hour;
 
-/// Two players on one server. A request answers "" or the server's words.
+/// Two players on one server. A request returns "", or the server's message if it refuses.
 struct GuildsTest : BackendTest {
   GuildsTest() {
     Start(true);
@@ -220,7 +220,7 @@ TEST_F(GuildsTest, ABossIsFoughtByAll) {
   EXPECT_EQ(Fight("bob", 2, INT64_MAX), "");
   EXPECT_EQ(Retreat("ada", 3, INT64_MAX), "") << "her game has heard of the next one meanwhile";
   EXPECT_EQ(reply->end_guild_boss_challenge_response().new_boss_info().current_boss_id(), 3) << "nobody has fought him";
-  now += 30 * 365 * Day;  // a clock that was set, settled at once
+  now += 30 * 365 * Day;  // a clock that was changed; everything is settled at once
   EXPECT_EQ(Do("bob", "ClaimWeeklyRankReward"), "未达到领取条件");
 }
 
@@ -258,13 +258,13 @@ TEST_F(GuildsTest, MembersGiveBuyAndHaggle) {
   EXPECT_EQ(Do("ada", "BuyXingshangItem"), "");
   EXPECT_EQ(Item(*reply, Gem), gems - offer.xingshang_item().price());
   EXPECT_EQ(Do("ada", "BuyXingshangItem"), "今日已购买");
-  now += 13 * Hour;  // at one in the night
+  now += 13 * Hour;  // at one in the morning
   EXPECT_EQ(Do("ada", "BargainXingshangItem"), "行商不在");
   EXPECT_EQ(reply->guild_data_response().my_data().guild_donation_list_size(), 0);
   EXPECT_EQ(donate(1), "");
 }
 
-/// Whatever they do, each guild has one president and no more members than it may, and nobody is in two.
+/// Whatever players do, each guild has one president and no more members than allowed, and nobody is in two guilds.
 TEST_F(GuildsTest, StaysInOrderWhateverHappens) {
   for (const char* name : {"cat", "dog", "eel", "fox"}) Join(name);
   std::mt19937 random(7);

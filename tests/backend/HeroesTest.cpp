@@ -2,7 +2,7 @@
 
 namespace {
 
-/// Heroes of a player who has whatever he needs.
+/// Heroes of a player who has everything that he needs.
 struct HeroesTest : BackendTest {
   HeroesTest() {
     Start(true);

@@ -20,10 +20,11 @@ struct ModesTest : BackendTest {
     std::tm date{.tm_min = minute, .tm_hour = hour, .tm_mday = day, .tm_mon = 9, .tm_year = 126, .tm_isdst = -1};
     return std::mktime(&date);
   }
-  /// Logs in, also in the place of somebody else.
+  /// Logs in, even if somebody else is logged in, and passes the chapters that unlock the modes.
   void Be(const std::string& name) {
     Login(R"({"uid":")" + name + R"(","username":"","auth":"secret","channelCode":"0"})");
     Enter();
+    Do<G::ChapterSetHighestPassedRequest>("GM/GMChapterSetHighestPassed", [](auto& r) { r.set_chapter_id(7); });
   }
   std::shared_ptr<G::ServerMessage> Do(const std::string& path) { return Ask("api/v1/" + path); }
   template <class Request>
@@ -33,7 +34,7 @@ struct ModesTest : BackendTest {
     return Ask("api/v1/" + path, &request);
   }
   static bool IsRefused(const std::shared_ptr<G::ServerMessage>& reply) { return reply->result().err_code() != 0; }
-  /// What came by mail since it had ended.
+  /// The unclaimed rewards that have arrived by mail.
   std::map<int32_t, int64_t> Sent() {
     std::map<int32_t, int64_t> items;
     auto reply = Do("mail/GetMails");
@@ -112,12 +113,11 @@ TEST_F(ModesTest, AHandThatWasPaidForInTimeCountsAfterMidnight) {
 TEST_F(ModesTest, TheHuntEndsForThoseWhoWereInTimeAndPaysWhatIsLeftWhenTheWeekIsOver) {
   now = October(20, 21, 59);  // a Tuesday
   Be("ada");
-  Do<G::ChapterSetHighestPassedRequest>("GM/GMChapterSetHighestPassed", [](auto& r) { r.set_chapter_id(7); });
   auto look = [&] { return Do("PeakDungeon/GetPeakHuntData"); };
   auto finish = [&] {
     return Do<G::GetPeakHuntRewardRequest>("PeakDungeon/GetReward", [](auto& r) { r.set_total_damage(1'000'000'000); });
   };
-  look();  // as who enters does
+  look();  // as the client does when a player enters
   now = October(20, 22, 3);
   EXPECT_TRUE(IsRefused(Do("PeakDungeon/BuyToken"))) << "closed";
   EXPECT_EQ(Item(*finish(), order), 0);
@@ -136,7 +136,6 @@ TEST_F(ModesTest, TheHuntEndsForThoseWhoWereInTimeAndPaysWhatIsLeftWhenTheWeekIs
 TEST_F(ModesTest, OthersReadThePowerThatTheClientTells) {
   now = October(20, 12);
   Be("ada");
-  Do<G::ChapterSetHighestPassedRequest>("GM/GMChapterSetHighestPassed", [](auto& r) { r.set_chapter_id(7); });
   auto tell = [&](int64_t power) {
     return Do<G::RecordPlayerHistoryHighPowerRequest>("Player/RecordPlayerHistoryHighPower",
                                                       [&](auto& r) { r.set_history_high_power(power); });

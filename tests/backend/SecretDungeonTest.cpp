@@ -30,7 +30,7 @@ google::protobuf::RepeatedPtrField<G::HeroData> HandOf(int32_t cards) {
   return hand;
 }
 
-/// Takes one way out of all that are open, by chance.
+/// Takes one of the open ways at random.
 void Step(SecretRun& run) {
   const auto& tables = *Rows();
   const auto& ways = tables.SecretGird.Get(run.at).LinkGridIdList;

@@ -12,10 +12,10 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Storage.h"
 
-/// Every step on the way to the disk goes through here: the test counts them, and stops one.
-static int StepsLeft = 0;  // until that one; 0: none is stopped
+/// Every system call that writes to the disk goes through here: the test counts them, and stops one.
+static int StepsLeft = 0;  // including the one to stop; 0: none
 static bool IsKilled = false;
-static int FailingReads = 0, Between = 0;  // the next ones, each after so many that succeed
+static int FailingReads = 0, Between = 0;  // reads that will fail, and how many succeed before each of them
 static bool IsStopped() {
   if (!StepsLeft || --StepsLeft) return false;
   if (IsKilled) _exit(9);
@@ -81,7 +81,7 @@ struct StoreTest : testing::Test {
     InPot() += 10;
     return Keep();
   }
-  /// What a server does that is killed at a step on its way to the disk. False when there are fewer of them.
+  /// Runs a server that is killed at a step on its way to the disk. Returns false if there are fewer steps.
   static bool IsKilledAt(int step, const std::function<void()>& run) {
     pid_t server = fork();
     if (!server) {

@@ -4,7 +4,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Stands in for the secret dungeon's model: one position to fight for, and what the battles before it have left.
+/// Stands in for the secret dungeon's model: one position to fight for, and what is left from the battles before it.
 class PlainSecretRun final : public Brook::Runtime::AbstractModel, public App::Runtime::Modules::ISecretDungeonModel {
  public:
   App::Runtime::Modules::DungeonDetail Run;

@@ -25,7 +25,7 @@ class TestBattle;
 /// JSON rows by table.
 using Rows = std::map<std::string, std::string>;
 
-/// Somebody as plain as can be, whom a test moves.
+/// The plainest possible role, moved by the test.
 class TestRole : public BattleRole {
  public:
   struct Sheet final : RoleData {
@@ -71,8 +71,8 @@ class TestRole : public BattleRole {
   std::shared_ptr<SkillAttrData> skills_;
 };
 
-/// A battle of those whom a test puts there, on the few rows that it names. What skills ask of shots, effects and
-/// others is not carried out but counted in `Happened`.
+/// A battle of the roles that a test adds, with only the rows that it names. Shots, effects and other things that
+/// skills ask for aren't carried out, but counted in `Happened`.
 ///
 ///   TestBattle battle({{"battleskill", R"([{"ID": 1, …}])"}});
 ///   auto& jack = battle.Add("Jack", RoleKind::Hero, {0, -8});
@@ -81,7 +81,7 @@ class TestRole : public BattleRole {
 class TestBattle {
  public:
   explicit TestBattle(Rows rows = {}) : TestBattle(Pack(std::move(rows))) {}
-  /// On the rows of a container.
+  /// Uses the rows of a container.
   explicit TestBattle(const std::vector<uint8_t>& rows) {
     log_ = Engine::Log::SetSink([](Engine::Log::Level level, std::string_view text) {
       if (level == Engine::Log::Level::Exception) ADD_FAILURE() << text;
@@ -134,7 +134,7 @@ class TestBattle {
     if (Table.IsBattle) Live(role);
     return role;
   }
-  /// Again, when he is dead.
+  /// Revives a dead role.
   void Live(TestRole& role) {
     if (role.IsAlive()) return;
     bool isEnemy = role.Kind == RoleKind::Enemy || role.Kind == RoleKind::Boss;
@@ -188,7 +188,7 @@ class TestBattle {
     Happened.clear();
     Shots.clear();
   }
-  /// A hit of so much, before the rules.
+  /// A hit for an amount of damage, before the rules are applied.
   static std::optional<DealDamageData> Hit(BattleSceneObject& attacker, BattleRole& target, int64_t damage = 100) {
     return BattleHelper::DealDamage(target, attacker, SkillAttrData::Default(), damage, {});
   }
@@ -321,7 +321,7 @@ class TestBattle {
   Resources resources_{*this};
   Engine::Log::Sink log_;
   std::vector<TestRole*> all_;
-  size_t stay_ = 0;  // those who came during a battle go with it
+  size_t stay_ = 0;  // roles that came during a battle leave with it
   int lastEnemy_ = BattleCfg::s_FirstEnemyId;
 };
 

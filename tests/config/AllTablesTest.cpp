@@ -12,7 +12,7 @@ using testing::HasSubstr;
 using testing::StartsWith;
 using testing::ThrowsMessage;
 
-/// Writes values of any type, no two of them alike, as a table would hold them.
+/// Writes values of any type in the format of tables, each one different.
 class Sampler {
  public:
   void Write(const Schema::Type& type, TableWriter& to) {
@@ -97,7 +97,7 @@ TEST_F(AllTables, ReadBackAsWritten) {
 }
 
 TEST_F(AllTables, BrokenDataNamesItsTable) {
-  std::map<std::string, std::vector<uint8_t>> others;  // with as few rows as can be
+  std::map<std::string, std::vector<uint8_t>> others;  // with as few rows as possible
   for (const auto& info : Tables::Infos()) others[info.Entry()] = Sample(info, IsOne(info) ? 1 : 0);
   auto loadWith = [&](const TableInfo& info, std::vector<uint8_t> data) {
     auto changed = others;

@@ -16,8 +16,8 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
 
-/// What the packer can't see in the game's own rows: numbers that only the battle's classes understand, and what the
-/// readers of several tables rely on.
+/// Checks what the packer can't see in the game's own rows: numbers that only the battle's classes understand, and what
+/// code that reads several tables relies on.
 namespace Cfg {
 namespace {
 
@@ -26,7 +26,8 @@ const Tables& Game() {
   return *tables;
 }
 
-/// Which parameters of a class name a row, and of which table; -1 for all of them.
+/// False if a parameter of a class refers to a missing row. `known` has the index of such parameters, -1 for all, and
+/// their table.
 bool Names(std::string_view type, size_t parameter, int32_t id) {
   enum Table { Skills, Impacts, Buffs, Enemies, Scripts };
   static const std::map<std::string_view, std::pair<int, Table>> known{
@@ -62,7 +63,7 @@ void ExpectRows(const std::string& where, std::string_view type, const std::vect
     EXPECT_TRUE(Names(type, i, parameters[i])) << where << ": " << type << " names " << parameters[i];
 }
 
-/// An attribute that a kind of role doesn't have is lost on it without a word.
+/// An attribute that a kind of role doesn't have is ignored without any error.
 void ExpectBelongs(const std::string& where, Role::AttrType type, Role::BattleAttrType role) {
   const auto* attr = Game().TbAttr.GetByKey(type);
   ASSERT_TRUE(attr) << where;
@@ -129,7 +130,7 @@ TEST(GameRows, ChaptersFollowEachOtherAndEachHasItsRewardsAndBosses) {
   }
 }
 
-/// How much more a suit hurts whoever comes, on average.
+/// How much more damage a suit does to the enemies, on average.
 int64_t Gain(const std::vector<EnemyRandom>& enemies, const std::string& suit) {
   int64_t gain = 0, weight = 0;
   for (const auto& enemy : enemies) {

@@ -64,7 +64,7 @@ TEST(Tables, FindRowsAndReferences) {
   EXPECT_EQ(&tables->Item.DataList()[0], &gold);
   EXPECT_EQ(tables->Item.GetOrDefault(9), nullptr);
   EXPECT_THAT([&] { tables->Item.Get(9); }, ThrowsMessage<KeyNotFoundError>("Items.Item has no row 9"));
-  EXPECT_EQ(tables->TbColorConstant->Red, "");  // a table of one row is never without it
+  EXPECT_EQ(tables->TbColorConstant->Red, "");  // the row of a single-row table always exists
 }
 
 TEST(Tables, ListsWithIndexesAndKindsOfFamilies) {

@@ -33,8 +33,7 @@
 
 namespace App::Runtime::Modules {
 
-/// A new player on a server of his own, who gets whatever items a test gives him. `features` are those that the test is
-/// about.
+/// A new player on a server of his own, who gets any items that a test gives him. `features` are those under test.
 struct PlayerTest : ScreenTest {
   using EnterBattleEvent = ::Game::Runtime::System::Battle::EnterBattleEvent;
 
@@ -63,10 +62,10 @@ struct PlayerTest : ScreenTest {
     world.set_world_id(2);
     auto entered = Answered(users.GetLoginDataV2(world)).Get<Kestrel::Protobuf::LoginDataReply>();
     Game().GetSystem<IPlayerSystem>()->SetPlayerData(*entered);
-    Game().GetSystem<ClockSystem>()->ClearData();  // time makes leaps in tests: only `WaitUntil` lets the game see them
+    Game().GetSystem<ClockSystem>()->ClearData();  // time jumps in tests: the game only notices in `WaitUntil`
     told.clear();
   }
-  /// From the developers' door.
+  /// Gives items with a developer command.
   void Give(const std::map<int32_t, int64_t>& items) {
     for (auto [item, count] : items) Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(item, count, false);
     Settle();
@@ -77,13 +76,13 @@ struct PlayerTest : ScreenTest {
     Settle();
     told.clear();
   }
-  /// All that was asked for, one after the other.
+  /// Waits until every request so far has been answered.
   void Settle() {
     bool done = false;
     Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat", [&](const auto&) { done = true; });
     WaitFor([&] { return done; });
   }
-  /// The clock runs on just past this moment, while the screens stay open.
+  /// Moves the clock to just after this moment, while the screens stay open.
   void WaitUntil(int64_t moment) {
     auto& clock = *Game().GetSystem<ClockSystem>();
     clock.Begin();
@@ -94,7 +93,7 @@ struct PlayerTest : ScreenTest {
     Step(0.5);
     clock.ClearData();
   }
-  /// Closes the popup that shows what was won: it is in the way of the next tap.
+  /// Closes the popup with the rewards, which is in the way of the next tap.
   void CloseRewards() {
     Step(0.6);
     View::ViewUtility::CloseView("GeneralRewardView");
@@ -106,7 +105,7 @@ struct PlayerTest : ScreenTest {
     Settle();
     return std::exchange(told, {});
   }
-  /// Taps and lets the server answer.
+  /// Taps, and waits for the server's answers.
   void Press(const Engine::Component& widget) {
     Step(1.1);  // buttons wait a second between two taps
     Tap(widget);
@@ -114,7 +113,7 @@ struct PlayerTest : ScreenTest {
     Step(0.6);
   }
   std::string Toasts() {
-    Step(0.3);  // until it is there
+    Step(0.3);  // until it has appeared
     return Toast();
   }
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
@@ -125,7 +124,7 @@ struct PlayerTest : ScreenTest {
   Backend::Server server{
       {.content = PackedTables::Get().folder, .developer = true, .clock = [this] { return now.load(); }}};
   std::vector<std::string> told;
-  std::vector<EnterBattleEvent> battles;  // begun, but not fought: the test says how they end
+  std::vector<EnterBattleEvent> battles;  // begun, but not fought: the test decides how they end
 };
 
 }  // namespace App::Runtime::Modules

@@ -9,7 +9,7 @@
 #include "net/transport/INetHost.h"
 #include "protocol/Wire.h"
 
-/// A backend and an application around the transport, both in the hands of the test.
+/// A backend and an application for the transport, both controlled by the test.
 namespace Kestrel::App::Api {
 
 using ::App::Protobuf::ClientMessage;
@@ -25,7 +25,7 @@ inline Engine::HttpReply Answer(int32_t code, std::string message = {}) {
   return Answer(reply);
 }
 
-/// Keeps what it is sent and answers on the next frame: from the script first, then with plain success.
+/// Records the requests and answers them in the next frame: first from the script, then with plain success.
 class FakeHttp : public Engine::Http {
  public:
   struct Sent {

@@ -53,7 +53,7 @@ TEST(Wire, WritesTheBytesOfTheBackend) {
       {"more integers", ids({5, 300}), "0A 03 05 AC 02"},
   };
   for (const Case& c : cases) EXPECT_EQ(Hex(Encode(*c.message)), c.bytes) << c.what;
-  EXPECT_THAT(Hex(Encode(*envelope)), StartsWith("0A 02 22 00 "));  // the head, with a present empty text
+  EXPECT_THAT(Hex(Encode(*envelope)), StartsWith("0A 02 22 00 "));  // the head, with an empty text that is set
 }
 
 TEST(Wire, KeepsWhatItDoesNotKnow) {
@@ -67,6 +67,9 @@ TEST(Wire, IntegersMayHaveAFixedLength) {
   using Bytes = std::vector<uint8_t>;
   for (const Bytes& bytes : {Bytes{0x0D, 7, 0, 0, 0}, Bytes{0x09, 7, 0, 0, 0, 0, 0, 0, 0}})
     EXPECT_EQ(Hex(Encode(*Decode<App::Protobuf::HeroDbModelPb>(bytes))), "08 07");
+  Bytes many;  // the last one counts, and decoding stays fast
+  for (int i = 0; i < 1'000'000; ++i) many.insert(many.end(), {0x0D, static_cast<uint8_t>(i % 8), 0, 0, 0});
+  EXPECT_EQ(Hex(Encode(*Decode<App::Protobuf::HeroDbModelPb>(many))), "08 07");
 }
 
 TEST(Wire, BrokenBytesFailTheWholeMessage) {
@@ -87,7 +90,7 @@ TEST(Wire, BrokenBytesFailTheWholeMessage) {
   for (const Case& c : cases) EXPECT_THROW(Decode<ServerMessage>(c.bytes), DecodeError) << c.what;
 }
 
-/// Sets every member, lists with two entries, so that nothing is left to chance.
+/// Sets every member, and gives lists two entries, so that everything is covered.
 void Fill(Message& message, int depth = 0) {
   const auto& r = *message.GetReflection();
   const auto* type = message.GetDescriptor();

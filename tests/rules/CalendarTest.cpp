@@ -13,7 +13,7 @@
 namespace Rules {
 namespace {
 
-/// Where 29 March 2026 has 23 hours, and 25 October 25. Both are Sundays.
+/// A time zone where 29 March 2026 has 23 hours, and 25 October 25. Both are Sundays.
 struct CalendarTest : testing::Test {
   CalendarTest() { Move("CET-1CEST,M3.5.0,M10.5.0/3"); }
   ~CalendarTest() override {

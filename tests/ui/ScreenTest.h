@@ -20,16 +20,15 @@
 
 namespace App::Runtime {
 
-/// The game's own templates and tables in a loop without a window, so that tests use screens as a player does.
-///
-/// Sprites are missing then, unless a run saves pictures of the screens, for which it takes the packed content:
+/// The game's own templates and tables in a loop without a window, so that tests use screens as a player does. Sprites
+/// are missing, unless the packed content is used to save pictures of the screens:
 ///
 ///   PICTURES=folder SIZE=540x960 LANGUAGE=Eng build/test/bin/test_ui_main --gtest_filter=Popup*
 class ScreenTest : public testing::Test {
  protected:
   using Templates = std::map<std::string, std::string>;
 
-  /// With templates of its own, beside those of the game or in their place.
+  /// `own` adds templates to those of the game, or replaces some.
   explicit ScreenTest(const Templates& own = {}) {
     Engine::SetPersistentFolder(folder_.path + "/player");
     auto& templates = Engine::Templates::Current();
@@ -54,13 +53,13 @@ class ScreenTest : public testing::Test {
   }
   ~ScreenTest() override { GameArchitecture::Members = nullptr; }
 
-  /// The tables of the game, with these in place of its own.
+  /// Uses the game's tables, with these instead of its own.
   static void UseTables(const std::map<std::string, std::string>& rows) {
     auto all = rows;
     all.merge(Cfg::ReadTables("assets"));
     Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(all));
   }
-  /// What the latest toast says.
+  /// The text of the latest toast.
   static std::string Toast() {
     std::string text;
     auto& root = *Kestrel::Core::UI::UIManager::Instance().SafeArea().Find("UIToast");
@@ -83,8 +82,8 @@ class ScreenTest : public testing::Test {
   void Step(double seconds = 1 / 30.0) {
     for (double end = loop.clock.unscaledTime + seconds - 1e-6; loop.clock.unscaledTime < end;) loop.Step();
   }
-  /// For what a server answers. Hardly any time passes until then: it takes as long as it likes, and the game must
-  /// not ask it for more.
+  /// Waits for a server's answer. Hardly any game time passes meanwhile: the server may take as long as it needs, and
+  /// the game must not send further requests.
   void WaitFor(const std::function<bool()>& condition) {
     while (!condition()) loop.Step(1e-4f);
   }
@@ -93,11 +92,11 @@ class ScreenTest : public testing::Test {
     WaitFor([&] { return task.IsDone(); });
     return task.Result();
   }
-  /// A finger on the screen, at a place given in fractions of it.
+  /// Taps a place on the screen, given in fractions of it.
   void Tap(Engine::Vector2 at) { Finger{loop}.Tap(at); }
-  /// A finger on the middle of a widget.
+  /// Taps the middle of a widget.
   void Tap(const Engine::Component& widget) { Finger{loop}.Tap(widget.Object()); }
-  /// Saves what is seen now, if the run was asked for pictures.
+  /// Saves a picture of the screen, if the run was asked for pictures.
   void Picture(const std::string& name) {
     if (Setting("PICTURES").empty()) return;
     loop.Step();
@@ -129,7 +128,7 @@ class ScreenTest : public testing::Test {
     return {name, kind, file, static_cast<int64_t>(text.size()),
             Kestrel::Utils::Security::SHA::GetSHA256Hash(text, true)};
   }
-  /// Templates and skeletons as they stand in the project, and for pictures the rest of the packed content.
+  /// The project's own templates and skeletons, and, if pictures are saved, the rest of the packed content.
   static Engine::Catalog ListContent() {
     Engine::Catalog catalog{"1", {}};
     auto add = [&](const char* kind, const char* folder, const char* extension) {

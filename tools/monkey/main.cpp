@@ -46,7 +46,7 @@ using Kestrel::Core::UI::UIManager;
 
 constexpr float frame = 1.0F / 30;
 
-/// The way to the server, in good days and bad ones.
+/// The connection to the server, on good days and bad ones.
 struct Network : Engine::Http {
   enum Mood { Good, Slow, Refusing, Gone, LosesReplies, SaysThingsTwice } mood = Good;
   static constexpr int worst = SaysThingsTwice;
@@ -68,9 +68,9 @@ struct Network : Engine::Http {
   }
 };
 
-/// Plays the real game on a backend of its own with a random finger, through bad networks, other days and new starts.
-/// Its seed also says who plays: a new player, one who has come some way, one led by the hand, or one who leaps ahead;
-/// of these, every other one owns everything from the start.
+/// Taps through the real game at random, on a backend of its own, with bad networks, changes of date and restarts. The
+/// seed also decides who plays: a new player, one who has made some progress, one who follows the tutorial, or one who
+/// skips ahead. Half of those who skip ahead are also given all items.
 class Monkey {
  public:
   Monkey(unsigned seed, std::string content, bool isSeen)
@@ -144,7 +144,7 @@ class Monkey {
 
  private:
   struct Goods {
-    int64_t player = 0, gold = 0, gems = 0;  // no player before he is known
+    int64_t player = 0, gold = 0, gems = 0;  // 0 until the player is known
   };
 
   void RemoveFolders() {
@@ -213,7 +213,7 @@ class Monkey {
     }
   }
 
-  /// What players seldom do, and never when it suits.
+  /// Something that players seldom do, at an inconvenient moment.
   void Change() {
     auto* start = Engine::Scenes::Current().FindComponent<App::Runtime::GameStart>();
     if (!start || !start->IsReady()) return;
@@ -242,7 +242,7 @@ class Monkey {
         return Say(fmt::format("has a screen of {} × {}", size.x, size.y));
       }
       default:
-        Say("sees the server start anew");
+        Say("sees the server restart");
         server_.reset();
         Wait(Pick(60));
         server_.emplace(served_);
@@ -266,8 +266,8 @@ class Monkey {
     return views.empty() ? nullptr : views.front();
   }
 
-  /// A place on any of the things that can be tapped: small ones are as likely as large ones, and every other time it
-  /// is what was tapped least.
+  /// A point on something that can be tapped. Small things are as likely as large ones; half of the time, it is the one
+  /// that was tapped least.
   Vector2 Button() {
     if (auto* fight = Lobby() && !Pick(10) ? Lobby()->ViewObject()->FindBelow("btnChallenge") : nullptr)
       return Engine::WorldToScreen(*fight, fight->ToWorld(fight->Rect()->LocalRect().Center()));
@@ -289,7 +289,7 @@ class Monkey {
     return button->second;
   }
 
-  /// False when only a new start helps.
+  /// False if only a restart helps.
   bool Check() {
     std::string screens;
     if (UIManager::HasInstance())
@@ -328,7 +328,7 @@ class Monkey {
     return false;
   }
 
-  /// What the whole program has in memory, its server included.
+  /// The memory that the whole program uses, including its server.
   static int64_t Megabytes() {
     std::ifstream pages("/proc/self/statm");
     int64_t all = 0, resident = 0;
@@ -336,7 +336,7 @@ class Monkey {
     return resident * sysconf(_SC_PAGESIZE) >> 20;
   }
 
-  /// A few things at a time, until this player has all there is.
+  /// Gives the player a few items at a time, until he has them all.
   void GetRich(int64_t player) {
     using namespace App::Runtime;
     auto& game = GameArchitecture::Interface();
@@ -350,7 +350,7 @@ class Monkey {
       game.GetUtility<ApiEndPoint>()->GMApi->GMAddItem(items[next].ID, items[next].MonitorChange ? 100000 : 30, false);
   }
 
-  /// To the feature where he has been least, as links do.
+  /// Follows a link to the feature that was visited least.
   void Jump() {
     using namespace App::Runtime;
     std::string next;
@@ -391,7 +391,7 @@ class Monkey {
   }
 
   void Say(const std::string& what) { std::cout << fmt::format("{:8.1f} {}\n", time_.load(), what) << std::flush; }
-  /// Once for each fault, whatever the numbers in it. The log calls it, one thread at a time.
+  /// Reports each fault once, whatever numbers it contains. Called by the log, one thread at a time.
   void Report(std::string_view fault) {
     for (std::string_view known : {": gone", ": lost", ": out of order", ": Couldn't connect to server"})
       if (fault.ends_with(known)) return;
@@ -412,10 +412,10 @@ class Monkey {
   Engine::Loop* loop_ = nullptr;
   std::shared_ptr<Network> network_;
   std::atomic<double> time_ = 0;  // seconds that were played
-  double changed_ = 0;            // when the screens last did
+  double changed_ = 0;            // when the screens last changed
   std::string screens_;
   std::atomic<bool> isBehind_ = false;         // the game may not know what the server has done
-  Goods kept_;                                 // when the last game ended
+  Goods kept_;                                 // at the end of the last game
   std::set<std::string> known_, seen_;         // faults; screens
   std::map<std::string, int> jumps_;           // by screen
   std::map<std::string, int> taps_;            // by path
@@ -425,8 +425,8 @@ class Monkey {
 
 }  // namespace
 
-/// monkey [SEED] [MINUTES] [seen]: plays for so long, and prints what it does and, after "FAULT", what went wrong. When
-/// it is to be seen, it plays in a window, as slowly as that draws.
+/// monkey [SEED] [MINUTES] [seen]: plays for MINUTES, and prints what it does and, after "FAULT", what went wrong. With
+/// `seen` it plays in a window, which is much slower.
 int main(int count, char** words) {
   auto seed = Engine::ParseNumber<unsigned>(count > 1 ? words[1] : "1");
   auto minutes = Engine::ParseNumber<int>(count > 2 ? words[2] : "10");

@@ -16,7 +16,7 @@
 namespace Pack {
 namespace {
 
-/// While it lives, others who make the same content wait.
+/// While this exists, other processes that make the same content wait.
 class Lock {
  public:
   explicit Lock(const fs::path& file) {
@@ -32,7 +32,7 @@ class Lock {
   int file_;
 };
 
-/// Names, sizes and times of all that the content is made from: equal to last time, there is nothing to do.
+/// Names, sizes and times of all sources of the content. If they are the same as last time, there is nothing to do.
 std::string StateOf(const fs::path& assets, const fs::path& icons) {
   std::string state;
   auto add = [&](const fs::path& path) {
@@ -69,7 +69,7 @@ void AddTemplates(const fs::path& folder, Output& out) {
 }  // namespace
 
 std::vector<std::string> Make(const fs::path& assets, const fs::path& contentFolder, const fs::path& icons) {
-  // Lock and stamp stand beside the folder, also when it is written with a slash at its end.
+  // The lock and the stamp are beside the folder, even if its name is given with a slash at the end.
   fs::path content = contentFolder.has_filename() ? contentFolder : contentFolder.parent_path();
   Lock lock(content.string() + ".lock");
   fs::path stamp = content.string() + ".stamp";

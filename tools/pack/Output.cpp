@@ -3,7 +3,6 @@
 #include <sys/wait.h>
 
 #include <atomic>
-#include <fstream>
 #include <future>
 #include <set>
 #include <sstream>
@@ -77,7 +76,7 @@ void DoAll(const std::vector<std::function<void()>>& work) {
 Output::Output(fs::path folder) : folder_(std::move(folder)) {
   fs::path catalog = folder_ / "catalog.json";
   if (fs::exists(catalog)) return;
-  bool wasBegun = fs::exists(catalog.string() + ".tmp");  // by somebody who was interrupted
+  bool wasBegun = fs::exists(catalog.string() + ".tmp");  // by a run that was interrupted
   if (fs::exists(folder_) && !fs::is_empty(folder_) && !wasBegun)
     throw Mistake(folder_.string() + " holds other things than content; name a new folder");
   Engine::WriteFile(catalog.string(), "{}");
@@ -103,7 +102,7 @@ void Output::List(std::string key, std::string kind, const std::string& file, st
                               .file = file,
                               .size = static_cast<int64_t>(content.size()),
                               .hash = Sha256(content),
-                              .labels = {"Com"},  // the one label that the game fetches when it starts
+                              .labels = {"Com"},  // the only label that the game fetches when it starts
                               .needs = std::move(needs)});
 }
 

@@ -12,7 +12,7 @@ namespace Pack {
 
 namespace fs = std::filesystem;
 
-/// What is wrong in the assets, with file and line.
+/// A mistake in the assets, with file and line.
 struct Mistake : Engine::Error {
   using Error::Error;
 };
@@ -20,15 +20,15 @@ struct Mistake : Engine::Error {
 /// Collects the files of a catalog below a folder.
 class Output {
  public:
-  /// Throws `Mistake` for a folder that holds other things: `Finish` would remove them.
+  /// Throws `Mistake` if the folder contains anything else, because `Finish` would remove it.
   explicit Output(fs::path folder);
   const fs::path& Folder() const { return folder_; }
   const std::vector<Engine::CatalogEntry>& Entries() const { return catalog_.entries; }
-  /// Writes a file unless it is there already, and lists it under the key. Answers its name, of which a part tells what
-  /// it holds: a game that is running finds the former one until the catalog has changed.
+  /// Writes a file unless it exists, and lists it under the key. Returns its name, which includes a hash of the
+  /// content: a running game still finds the old file until the catalog has changed.
   std::string Add(std::string key, std::string kind, const fs::path& file, std::string_view content,
                   std::vector<std::string> needs = {});
-  /// Lists a file that stands in the folder already.
+  /// Lists a file that is already in the folder.
   void List(std::string key, std::string kind, const std::string& file, std::vector<std::string> needs = {});
   /// Writes the catalog and removes files that it doesn't name.
   void Finish();
@@ -39,7 +39,7 @@ class Output {
 };
 
 std::string ReadText(const fs::path& file);
-/// The lines of a recipe file without comments and empty ones. A line that begins with a space goes on with the one
+/// The lines of a recipe file, without comments and empty ones. A line that begins with a space continues the one
 /// above.
 struct Line {
   std::string where;  // file and line
@@ -47,9 +47,9 @@ struct Line {
 };
 std::vector<Line> Lines(const fs::path& file);
 std::string Sha256(std::string_view text);
-/// Runs a program without a shell; throws `Mistake` with its name when it fails.
+/// Runs a program without a shell. Throws `Mistake` with the program's name if it fails.
 void Run(const std::vector<std::string>& words);
-/// Does all of it, as much at once as the machine has cores. Throws what one of them threw.
+/// Runs all functions, in parallel on all cores. Throws what one of them threw.
 void DoAll(const std::vector<std::function<void()>>& work);
 
 /// An atlas for each file of a folder of sprite recipes.
@@ -57,12 +57,13 @@ void Sprites(const fs::path& folder, const fs::path& icons, Output& out);
 /// A sound for each line of the recipes.
 void Sounds(const fs::path& file, Output& out);
 
-/// Makes all of it, or nothing when nothing changed since the last time. Throws `Mistake` for what cannot be made, and
-/// answers what templates name that does not exist.
+/// Makes all content, or does nothing if nothing has changed since the last time. Throws `Mistake` for anything that
+/// can't be made, and returns the other mistakes: names that don't exist, and missing prices or levels.
 std::vector<std::string> Make(const fs::path& assets, const fs::path& content, const fs::path& icons);
 
-/// What is wrong with the languages in assets/text: what tables say and English lacks, what one has and another lacks,
-/// translations that lost a place or a mark, and texts that nothing in the assets or the folders of code asks for.
+/// Finds mistakes in the languages of assets/text: texts of tables that English lacks, texts that one language has and
+/// another lacks, translations that lost a placeholder or a tag, and texts that nothing in the assets or the folders of
+/// code uses.
 std::vector<std::string> CheckTexts(const fs::path& assets, const std::vector<fs::path>& code);
 
 }  // namespace Pack

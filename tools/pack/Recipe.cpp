@@ -17,7 +17,7 @@ std::optional<Icons::Icon> Icons::Find(const std::string& name) {
     if (fs::exists(file)) entry->second = boost::json::parse(ReadText(file));
   }
   if (!entry->second.is_object()) {
-    // A sprite that is asked for while it is drawn itself is not there yet.
+    // Entered before it is drawn, so that a sprite can't contain itself.
     auto [sprite, unknown] = sprites_.try_emplace(name);
     if (unknown && drawSprite) sprite->second = drawSprite(name);
     return sprite->second;
@@ -90,7 +90,7 @@ class Recipe {
     entry.width = entry.height = static_cast<int>(Number({words[1].substr(0, cross)}, 0));
     if (cross != std::string::npos) entry.height = static_cast<int>(Number({words[1].substr(cross + 1)}, 0));
     if (entry.width < 1 || entry.height < 1) throw Mistake("'" + words[1] + "' is no size");
-    // Small graphics cards take 2048 pixels, rims included.
+    // Small graphics cards only support 2048 pixels, rims included.
     if (std::max(entry.width, entry.height) > 2000) throw Mistake("'" + words[1] + "' is too large");
     for (size_t i = 2; i < words.size(); ++i) {
       if (words[i] == "border") {
@@ -216,9 +216,9 @@ class Recipe {
                        edge);
   }
 
-  /// The layer without its turn and its copies.
+  /// The layer without its rotation and copies.
   std::string Shape(const std::string& kind, const Style& style) {
-    // An edge lies within the shape.
+    // The outline lies within the shape.
     double width = style.width - style.edge, height = style.height - style.edge;
     if (kind == "box")
       return fmt::format("<rect x='{}' y='{}' width='{}' height='{}' rx='{}' {}/>", style.x - width / 2,
@@ -260,13 +260,13 @@ class Recipe {
     if (!icon) throw Mistake("there is no icon '" + name + "'");
     double scale = std::min(style.width / icon->width, style.height / icon->height);
     std::string body = icon->body;
-    // The icon's own names must not meet those of others in the same picture.
+    // Ids in the icon must differ from those of other icons in the same picture.
     std::string names = NewName();
     for (std::string_view mark : {"id=\"", "id='", "url(#", "href=\"#"})
       for (size_t at = body.find(mark); at != std::string::npos; at = body.find(mark, at + mark.size()))
         body.insert(at + mark.size(), names);
     if (!style.colors.empty()) {
-      // Over the whole icon, not over each of its paths.
+      // One gradient over the whole icon, not one for each path.
       std::string paint = Gradient(
           style.colors, fmt::format("gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='{}'", icon->height));
       for (size_t at; (at = body.find("currentColor")) != std::string::npos;) body.replace(at, 12, paint);
@@ -308,7 +308,7 @@ class Recipe {
 
   std::string prefix_;
   int count_ = 0;
-  Engine::Random random_{0};  // the same each time for a sprite
+  Engine::Random random_{0};  // so that a sprite always looks the same
   const std::map<std::string, std::string>& colors_;
   Icons& icons_;
   Sprite sprite_;

@@ -9,7 +9,7 @@
 
 namespace Pack {
 
-/// The pictures that recipes name as "set/name", as pieces of SVG: icons and other sprites.
+/// The pictures that recipes refer to as "set/name", as pieces of SVG: icons and other sprites.
 class Icons {
  public:
   explicit Icons(fs::path folder) : folder_(std::move(folder)) {}
@@ -31,14 +31,14 @@ class Icons {
 struct Sprite {
   Engine::AtlasFile::Entry entry;
   std::string svg;
-  std::string same;   // the "Atlas/Name" that it is another name for
-  bool key = false;   // is an asset of its own as well
+  std::string same;   // the "Atlas/Name" that this is an alias for
+  bool key = false;   // is also an asset of its own
   std::string where;  // file and line
-  std::string page;   // the picture that it stands in
+  std::string page;   // the picture that contains it
 };
 
-/// Turns the line of a sprite into SVG; assets/sprites/README.md tells how it is written. `number` keeps the inner
-/// names of sprites in one picture apart.
+/// Turns the line of a sprite into SVG; assets/sprites/README.md describes the format. `number` keeps the ids of
+/// sprites in one picture apart.
 Sprite ReadRecipe(const std::string& line, int number, const std::map<std::string, std::string>& colors, Icons& icons);
 
 }  // namespace Pack

@@ -11,18 +11,18 @@
 namespace Pack {
 namespace {
 
-/// Fields that hold the name of a template, and those that hold that of any asset.
+/// Fields with the name of a template, and fields with the name of any asset.
 const std::set<std::string_view> Templates{"DeadEff",    "EffecetKey",       "FocusView",  "JumpToView", "LoopFXName",
                                            "OnceFXName", "PopupOnFocusView", "PrefabName", "Res"};
 const std::set<std::string_view> Named{"BgTop",       "ChapterMap", "ContentBg", "DescImage", "HeaderBg", "PopupBg",
                                        "SkeletonRes", "SoundEff",   "Spine",     "SpineIcon", "SpineRes", "VFX"};
 
-/// Fields that say nothing alone: an item and its number, an atlas and its sprite.
+/// Fields that mean nothing by themselves: an item and its number, an atlas and its sprite.
 const std::set<std::string_view> Halves{"Id", "Num", "AtlasName", "SpriteName"};
 
 bool IsPrice(std::string_view field) { return field.find("Cost") != field.npos || field.find("Price") != field.npos; }
 
-/// Whether players climb the rows of such a key one by one.
+/// Whether players go through the rows with such a key one by one.
 bool IsStep(std::string_view key) { return key.ends_with("Level") || key.ends_with("Step") || key.ends_with("Star"); }
 
 class RowCheck {
@@ -65,14 +65,14 @@ class RowCheck {
   std::vector<std::string> mistakes;
 
  private:
-  /// Once, also where a row stands for several levels.
+  /// Adds a mistake once, even if a row stands for several levels.
   template <class... Words>
   void Add(fmt::format_string<Words...> what, Words&&... words) {
     std::string mistake = where_ + ": " + fmt::format(what, std::forward<Words>(words)...);
     if (mistakes.empty() || mistakes.back() != mistake) mistakes.push_back(std::move(mistake));
   }
 
-  /// A price that says too little would be nothing, and one below 0 a gift.
+  /// A price without an amount would be free, and one below 0 a gift.
   void Look(const boost::json::value& value, std::string_view field) {
     if (const auto* list = value.if_array()) {
       for (const auto& item : *list) Look(item, field);

@@ -11,10 +11,10 @@ namespace {
 struct Instrument {
   std::string_view name;
   int bank, program;
-  bool held = false;       // blown, bowed or sung: lasts as long as its note; others ring until their bar ends
-  std::optional<int> key;  // what a drum is struck on
+  bool held = false;       // blown, bowed or sung: sounds as long as its note; others ring until their bar ends
+  std::optional<int> key;  // the key of a drum
 };
-constexpr int Kit = 127;  // the bank in which every key is another drum
+constexpr int Kit = 127;  // the bank in which each key is a different drum
 
 constexpr Instrument Instruments[] = {
     {"bassoon", 0, 70, true},
@@ -61,8 +61,8 @@ constexpr Instrument Instruments[] = {
 const std::map<std::string, int, std::less<>> Loudness{{"pp", 34}, {"p", 48}, {"mp", 62},
                                                        {"mf", 76}, {"f", 92}, {"ff", 110}};
 constexpr int Accent = 16;
-constexpr int Ticks = 480;  // a step
-constexpr double Tail = 4;  // seconds that may ring after the last bar
+constexpr int Ticks = 480;  // for each step
+constexpr double Tail = 4;  // seconds for notes to ring after the last bar
 
 double Number(const std::vector<std::string>& words, size_t at) {
   auto number = at < words.size() ? Engine::ParseNumber<double>(words[at]) : std::nullopt;
@@ -70,7 +70,7 @@ double Number(const std::vector<std::string>& words, size_t at) {
   return *number;
 }
 
-/// Goes through a word from the left.
+/// Reads a word from left to right.
 class Reader {
  public:
   explicit Reader(std::string_view word) : rest_(word) {}
@@ -83,7 +83,7 @@ class Reader {
     return taken;
   }
   std::optional<double> TakeNumber() { return Engine::ParseNumber<double>(std::exchange(rest_, {})); }
-  /// "C#4", counted in half-tones as MIDI does.
+  /// "C#4", as the number of its key in MIDI.
   std::optional<int> TakePitch() {
     static constexpr int Steps[] = {9, 11, 0, 2, 4, 5, 7};  // from A
     char name = Take("ABCDEFG");
@@ -116,7 +116,7 @@ std::string Big(int64_t value, int size) {
   return bytes;
 }
 
-/// What happens `delta` ticks after the event before.
+/// An event `delta` ticks after the previous one.
 std::string After(int64_t delta, const std::string& bytes) {
   std::string time{static_cast<char>(delta & 127)};
   while (delta >>= 7) time.insert(time.begin(), static_cast<char>((delta & 127) | 128));
@@ -127,9 +127,9 @@ std::string Chunk(const std::string& name, const std::string& bytes) {
   return name + Big(static_cast<int64_t>(bytes.size()), 4) + bytes;
 }
 
-/// In their order. A note that comes again before its end is struck anew, and no end is left over.
+/// The events in order. A note that is repeated before its end is struck again, without leaving an extra end.
 std::string Track(std::vector<Event> events) {
-  // Among equals the bytes decide: banks come before programs.
+  // For events at the same time, their bytes decide: banks come before programs.
   std::ranges::sort(events, {}, [](const Event& event) { return std::tie(event.time, event.kind, event.bytes); });
   std::string track;
   std::map<char, int> sounding;
@@ -150,10 +150,10 @@ class Score::Voice {
   Voice(const Instrument& instrument, int volume, int bar) : instrument_(instrument), volume_(volume), bar_(bar) {}
 
   double Length() const { return length_; }
-  /// What is low stands in the middle, where it is strongest.
+  /// Drums and low instruments are in the middle of the stereo image, where they are strongest.
   bool IsLow() const { return instrument_.key || instrument_.name == "doublebass" || instrument_.name == "tuba"; }
 
-  /// False for a word that belongs to no voice.
+  /// False for a word that doesn't belong in a voice.
   bool Take(const std::string& word) {
     if (word == "|") {
       double bars = length_ / bar_;
@@ -173,7 +173,7 @@ class Score::Voice {
     return TakeNote(word);
   }
 
-  /// `ticks` tells when a step is played, `second` how many ticks a second has.
+  /// `ticks` returns when a step is played, and `second` is the number of ticks in a second.
   std::vector<Event> Play(int channel, int pan, const std::function<int64_t(double)>& ticks, double second) const {
     bool isKit = instrument_.bank == Kit;
     int control = 0xb0 | channel;
@@ -185,8 +185,8 @@ class Score::Voice {
 
     for (size_t i = 0; i < notes_.size(); ++i) {
       const Note& note = notes_[i];
-      // As people play: the first beat of a bar is a little stronger, what lies between the beats weaker, high notes
-      // are louder, and no two are quite alike or quite on time.
+      // Like a human player: the first beat of a bar is a little stronger, notes between the beats are weaker, high
+      // notes are louder, and no two are quite alike or quite on time.
       int number = static_cast<int>(i);
       int beat = std::fmod(note.start, bar_) == 0 ? 5 : std::fmod(note.start, 2) == 0 ? 0 : -5;
       int height = instrument_.key ? 0 : std::clamp((note.keys.back() - notes_[0].keys.back()) >> 1, -8, 8);
@@ -275,7 +275,7 @@ Score::Score(const std::vector<std::string>& words)
 Score::~Score() = default;
 
 std::string Score::Midi() const {
-  // With swing, the first of two steps takes more than its half.
+  // With swing, the first of two steps takes more than half of their time.
   auto ticks = [this](double steps) -> int64_t {
     double pair = std::floor(steps / 2), rest = steps - 2 * pair;
     rest = rest < 1 ? 2 * swing_ * rest : 2 * (swing_ + (1 - swing_) * (rest - 1));
@@ -285,7 +285,7 @@ std::string Score::Midi() const {
   int64_t end = ticks(length_) + std::llround(Tail * second);
   std::string tracks = Chunk("MTrk", After(0, "\xff\x51\x03" + Big(std::llround(step_ * 1e6), 3)) +
                                          After(end, "\xff\x01\x01 ") + After(0, "\xff\x2f" + std::string(1, '\0')));
-  // The first voice stands in the middle, the others around it.
+  // The first voice is in the middle, the others are around it.
   int apart = 0, side = 1;
   for (size_t i = 0; i < voices_.size(); ++i) {
     int pan = 64;

@@ -3,15 +3,15 @@
 
 namespace Pack {
 
-/// Instruments that play together: "score STEP BAR INSTRUMENT: NOTES…". The head of assets/sounds/Sounds.txt tells how
-/// it is written.
+/// Instruments that play together: "score STEP BAR INSTRUMENT: NOTES…". The comment at the top of
+/// assets/sounds/Sounds.txt describes the format.
 class Score {
  public:
-  /// Throws `Mistake` for what cannot be played.
+  /// Throws `Mistake` for a score that can't be played.
   explicit Score(const std::vector<std::string>& words);
   ~Score();
 
-  /// A file of MIDI with a channel for each voice, to be played in bank mode XG.
+  /// A MIDI file with a channel for each voice, to be played in the bank mode XG.
   std::string Midi() const;
   double Seconds() const { return length_ * step_; }  // to the end of its last bar
   bool Loops() const { return loops_; }

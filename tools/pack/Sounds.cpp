@@ -15,10 +15,10 @@ using Words = std::vector<std::string>;
 
 const std::string Font = "/usr/share/sounds/sf3/FluidR3Mono_GM.sf3";
 
-/// Both programs say that all went well when the disk is full, and what they made would be heard broken ever after.
+/// Neither program reports a full disk, and the broken sound would never be made again.
 void Run(const Words& words, const std::string& made) {
   Pack::Run(words);
-  constexpr uintmax_t room = 64 << 20;  // others may have given theirs back meanwhile
+  constexpr uintmax_t room = 64 << 20;  // others may have freed theirs meanwhile
   if (fs::space(fs::path(made).parent_path()).available < room)
     throw Mistake("there is no room on the disk for " + made);
 }
@@ -31,7 +31,8 @@ void Sox(const std::string& from, const std::string& to, const Words& effects, c
   Run(words, to);
 }
 
-/// Instruments play the score, sox adds its effects. What rings after the end of a loop is heard over its beginning.
+/// Instruments play the score, and sox adds the effects. What still rings at the end of a loop is mixed into its
+/// beginning.
 void Perform(const Score& score, const std::string& midi, const std::string& made) {
   std::string notes = made + ".mid", played = made + ".wav", whole = made + "-whole.wav", head = made + "-head.wav",
               tail = made + "-tail.wav";
@@ -65,7 +66,7 @@ struct Recipe {
   Words words;
 };
 
-/// The recipes, with the kept words ("NAME = WORDS") in their places.
+/// The recipes, with the shorthands ("NAME = WORDS") replaced by their words.
 std::vector<Recipe> ReadRecipes(const fs::path& file) {
   std::map<std::string, Words, std::less<>> kept;
   std::vector<Recipe> recipes;
@@ -74,7 +75,7 @@ std::vector<Recipe> ReadRecipes(const fs::path& file) {
     Recipe recipe{.where = where};
     line >> recipe.name;
     for (std::string word; line >> word;) {
-      // "beat*8" is all that "beat" keeps, eight times.
+      // "beat*8" repeats the words of "beat" eight times.
       size_t star = std::min(word.find('*'), word.size());
       auto times = star < word.size() ? Engine::ParseNumber<int>(std::string_view(word).substr(star + 1)) : 1;
       if (!times) throw Mistake(where + ": '" + word + "' is no number of times");
@@ -99,7 +100,7 @@ void Sounds(const fs::path& file, Output& out) {
   fs::create_directories(out.Folder() / "sounds");
   std::vector<std::pair<std::string, std::string>> made;
   for (auto& [where, name, words] : ReadRecipes(file)) {
-    // What a sound is made of is part of its name: what is there already needs no work.
+    // The file's name includes a hash of the recipe: if the file exists, there is nothing to do.
     std::string contents;
     for (const auto& word : words) contents += word + " ";
     std::shared_ptr<const Score> score;
@@ -129,7 +130,7 @@ void Sounds(const fs::path& file, Output& out) {
       }
       fs::rename(fresh, whole);
     };
-    // The long ones first: the others fill the gaps that they leave.
+    // Start with the long ones, and fill the gaps with the others.
     work.insert(score ? work.begin() : work.end(), std::move(make));
   }
   DoAll(work);

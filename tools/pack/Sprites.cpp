@@ -1,4 +1,3 @@
-#include <cmath>
 #include <set>
 #include <sstream>
 
@@ -13,14 +12,14 @@ using namespace Engine;
 
 namespace {
 
-/// Around a sprite its outermost pixels are repeated, so that its edges stay clean where it is drawn larger or smaller.
+/// A sprite's outermost pixels are repeated around it, so that its edges stay clean when it is scaled.
 constexpr int Rim = 4, Gap = 2 * Rim;
 
-/// What these files are like: others are made anew.
+/// The format of these files. Those of another format are made again.
 constexpr std::string_view Kind = "with half";
 
-/// Sprites of this area have a picture of their own. Smaller ones stand together with their neighbours in the file
-/// until they fill as much: a picture is only read when something of it is seen, and then all of it.
+/// Sprites of at least this area have a picture of their own. Smaller ones share one with their neighbours in the file
+/// until it is that full: a picture is only loaded once one of its sprites is shown, and then as a whole.
 constexpr int Full = 160 * 160;
 
 /// One picture of an atlas.
@@ -35,10 +34,10 @@ struct Atlas {
   std::vector<Page> pages;
 };
 
-/// Places each sprite as high up as there is room, in their order, and answers the height of it all.
+/// Places each sprite, in order, as high up as there is room. Returns the total height.
 int Arrange(const std::vector<Sprite*>& sprites, int width) {
   int height = 0;
-  std::vector<int> taken(static_cast<size_t>(width));  // how far down, for each column
+  std::vector<int> taken(static_cast<size_t>(width));  // how far each column is filled
   for (Sprite* sprite : sprites) {
     auto& at = sprite->entry;
     int room = at.width + Gap;
@@ -53,7 +52,7 @@ int Arrange(const std::vector<Sprite*>& sprites, int width) {
   return height;
 }
 
-/// The same, the highest ones first, in the width that takes the least room. Answers the size of the whole.
+/// The same, but tallest first, and in the width that takes the least room. Returns the total size.
 std::pair<int, int> Arrange(std::vector<Sprite*> sprites) {
   std::ranges::sort(sprites, {}, [](const Sprite* sprite) { return std::pair(-sprite->entry.height, sprite); });
   int widest = 0, all = 0;
@@ -69,7 +68,7 @@ std::pair<int, int> Arrange(std::vector<Sprite*> sprites) {
   return {best.second, Arrange(sprites, best.second)};
 }
 
-/// The sides that a sprite's picture reaches, with a wider rim where small copies of it will be drawn.
+/// The sides at which a sprite's picture touches its edge. Large sprites have a wider edge, for their smaller copies.
 int SidesOf(const Pixels& page, const AtlasFile::Entry& at) {
   int across = (at.width + 63) / 64, down = (at.height + 63) / 64;
   auto reaches = [&](int left, int top, int width, int height) {
@@ -82,7 +81,8 @@ int SidesOf(const Pixels& page, const AtlasFile::Entry& at) {
          reaches(0, 0, at.width, down) * TopSide | reaches(0, at.height - down, at.width, down) * BottomSide;
 }
 
-/// The file holds the picture, the same at half its size, and for ourselves a digit for each sprite with its sides.
+/// The file contains the picture, the same at half its size, and, for the packer itself, a digit with the sides of each
+/// sprite.
 void Draw(const Page& page, const fs::path& path) {
   std::string source = path.string() + ".svg", drawn = path.string() + ".new";
   WriteFile(source, page.svg);
@@ -104,7 +104,7 @@ void Draw(const Page& page, const fs::path& path) {
   fs::remove(drawn);
 }
 
-/// What is wrong in it is told with its place.
+/// Adds the place in the file to any mistake.
 Sprite ReadLine(const Line& line, int number, const std::map<std::string, std::string>& colors, Icons& icons) {
   try {
     Sprite sprite = ReadRecipe(line.text, number, colors, icons);
@@ -183,7 +183,7 @@ std::vector<Page> Paginate(Atlas& atlas) {
   return pages;
 }
 
-/// Finds each sprite of a page its place, and names the page by what is on it.
+/// Finds a place for each sprite of a page, and names the page after its content.
 void Compose(Page& page) {
   auto [width, height] = Arrange(page.sprites);
   page.svg = fmt::format(
@@ -200,7 +200,7 @@ void Compose(Page& page) {
   for (Sprite* sprite : page.sprites) sprite->page = page.name;
 }
 
-/// Draws the pages that aren't there from an earlier time, and reads back which sides the sprites reach.
+/// Draws the pages that don't exist yet, and reads back which sides the sprites touch.
 void DrawAll(const std::vector<Atlas>& atlases, Output& out) {
   fs::create_directories(out.Folder() / "sprites");
   auto pathOf = [&](const std::string& picture) { return out.Folder() / "sprites" / (picture + ".png"); };
@@ -208,7 +208,7 @@ void DrawAll(const std::vector<Atlas>& atlases, Output& out) {
   std::set<std::string> pictures;
   for (const auto& atlas : atlases)
     for (const auto& page : atlas.pages) {
-      bool isNew = pictures.insert(page.name).second;  // some sprites look alike
+      bool isNew = pictures.insert(page.name).second;  // sprites that look alike share one
       if (fs::path path = pathOf(page.name); isNew && !fs::exists(path))
         work.push_back([&page, path] { Draw(page, path); });
     }

@@ -16,12 +16,12 @@ void Replace(std::string& text, std::string_view what, std::string_view with) {
     text.replace(at, what.size(), with);
 }
 
-/// Takes a file of several templates apart.
+/// Splits a file into its templates.
 class Splitter {
  public:
   Splitter(const fs::path& file, std::string text) : file_(file.string()), text_(std::move(text)) {}
 
-  /// Of a node that ends at `end`.
+  /// Splits a node that ends at `end`.
   void Split(const pugi::xml_node& parent, size_t end) {
     end = text_.rfind("</", end - 1);
     for (pugi::xml_node node = First(parent.first_child()); node;) {
@@ -47,7 +47,7 @@ class Splitter {
     return 1 + static_cast<int>(std::count(text_.begin(), text_.begin() + static_cast<std::ptrdiff_t>(offset), '\n'));
   }
 
-  /// All but its rows, once for each row.
+  /// Makes everything but the rows once for each row.
   void Repeat(const pugi::xml_node& each, size_t end) {
     size_t first = made.size();
     Split(each, end);
@@ -150,7 +150,7 @@ std::vector<std::string> CheckSkeletons(const fs::path& folder, const Output& ou
   auto& read = Engine::SkeletonSource();
   for (const auto& [key, file] : files) {
     read = [left = files](std::string_view name) mutable -> std::shared_ptr<Engine::SkeletonData> {
-      auto found = left.extract(std::string(name));  // or one that is like itself would be read for ever
+      auto found = left.extract(std::string(name));  // removed, or one based on itself would recurse forever
       return found ? Engine::SkeletonData::Parse(ReadText(found.mapped()), found.mapped().string()) : nullptr;
     };
     try {
@@ -162,7 +162,7 @@ std::vector<std::string> CheckSkeletons(const fs::path& folder, const Output& ou
       std::istringstream words(line.text);
       for (std::string word; words >> word;) {
         if (word.ends_with(',')) word.pop_back();
-        if (word.find('/') == word.npos || word.find('*') != word.npos) continue;  // no picture, or that of any skin
+        if (word.find('/') == word.npos || word.find('*') != word.npos) continue;  // not a sprite, or one for any skin
         if (!sprites.contains(word)) mistakes.push_back(line.where + ": there is no sprite " + word);
       }
     }

@@ -5,15 +5,15 @@
 
 namespace Pack {
 
-/// One template, as the game gets it.
+/// A template in the form that the game gets.
 struct TemplateText {
   std::string key, text;
-  std::string file;  // it stands in this file, from this line on
+  std::string file;  // starts at this line of this file
   int line = 1;
 };
 
-/// The template of a file, or all that a file <Templates> holds. What stands in an <Each> is made once for each <Row>
-/// in it, with the row's words in place of their names:
+/// The template of a file, or all templates of a file <Templates>. The contents of an <Each> are made once for each of
+/// its <Row>s, with the names of the row's attributes replaced by their values:
 ///
 ///   <Each>
 ///     <Row SUIT="Spades"/>
@@ -22,13 +22,13 @@ struct TemplateText {
 ///   </Each>
 std::vector<TemplateText> ReadTemplates(const fs::path& file);
 
-/// The names by which tables and templates find sprites, as "Atlas/Name".
+/// The names by which tables and templates refer to sprites, as "Atlas/Name".
 std::set<std::string, std::less<>> SpriteNames(const Output& out);
-/// What a template names has to exist. Whether components take a template's attributes only the game can tell.
+/// Reports names in templates that don't exist. Whether a component accepts its attributes, only the game can check.
 std::vector<std::string> CheckTemplates(const fs::path& assets, const Output& out);
-/// The same for skeletons, which also have to be written as the game reads them.
+/// The same for skeletons, whose format is checked as well.
 std::vector<std::string> CheckSkeletons(const fs::path& folder, const Output& out);
-/// The same for the assets and impacts that rows name. Also tells of prices that were left out, and of missing levels.
+/// The same for the assets and impacts that rows name. Also reports missing prices and missing levels.
 std::vector<std::string> CheckRows(const fs::path& tables, const Output& out);
 
 }  // namespace Pack

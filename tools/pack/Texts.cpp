@@ -11,7 +11,7 @@
 namespace Pack {
 namespace {
 
-/// What a translation has to keep: places such as {0} and marks such as <color=#FFFFFF>.
+/// What a translation has to keep: placeholders such as {0} and tags such as <color=#FFFFFF>.
 std::set<std::string_view> Kept(std::string_view text) {
   std::set<std::string_view> kept;
   for (size_t at = 0; (at = text.find_first_of("{<", at)) != text.npos; ++at)
@@ -20,8 +20,8 @@ std::set<std::string_view> Kept(std::string_view text) {
   return kept;
 }
 
-/// Languages fill places of their own here: a discount is what is taken off, and one number says how many letters a
-/// name may have.
+/// Here languages use placeholders of their own: some write a discount as the part that is taken off, and some give a
+/// single limit for the letters of a name.
 bool HasOwnPlaces(std::string_view source) {
   return source == "{0}折" || source == "昵称最长为{0}个英文字符或{1}个中文字符！";
 }
@@ -33,7 +33,7 @@ std::string Unescaped(std::string text) {
   return text;
 }
 
-/// Adds whatever stands between two quotes; a literal may go on in the next line.
+/// Adds everything between two quotes; a literal may continue on the next line.
 void AddQuoted(std::string_view source, std::unordered_set<std::string>& texts) {
   std::string text;
   bool goesOn = false;
@@ -44,7 +44,7 @@ void AddQuoted(std::string_view source, std::unordered_set<std::string>& texts) 
     if (!lineEnd) {
       text = (goesOn ? text : "") + Unescaped(std::string(piece));
       texts.insert(text);
-      // What a template's parameter has where none is given: "${title=…}".
+      // The default of a template's parameter: "${title=…}".
       if (text.starts_with("${") && text.ends_with('}'))
         if (size_t value = text.find('='); value != text.npos)
           texts.insert(text.substr(value + 1, text.size() - value - 2));
@@ -85,7 +85,7 @@ std::vector<std::string> CheckTexts(const fs::path& assets, const std::vector<fs
     if (file.path().extension() == ".json") languages.push_back(file.path());
   std::ranges::sort(languages);
 
-  // English leads: what it has, all others have.
+  // English is the reference: every other language needs the same texts.
   const fs::path lead = assets / "text/English.json";
   const auto english = read(lead);
   const auto used = TextsIn(sources);
@@ -95,7 +95,7 @@ std::vector<std::string> CheckTexts(const fs::path& assets, const std::vector<fs
     if (!used.contains(text.source))
       tell(lead, text.line, "nothing shows this text; delete it in each language", text.source);
   }
-  // Players read all that is Chinese in tables.
+  // Players can read any Chinese text in the tables.
   if (fs::is_directory(assets / "tables"))
     for (const auto& table : fs::directory_iterator(assets / "tables")) {
       std::istringstream rows(ReadText(table.path()));
@@ -117,7 +117,7 @@ std::vector<std::string> CheckTexts(const fs::path& assets, const std::vector<fs
       if (Kept(text.text) != Kept(text.source) && !HasOwnPlaces(text.source))
         tell(file, text.line, "the translation has other places or marks than", text.source);
     }
-    if (file.stem() == "Chinese") continue;  // it names only what is shown otherwise than it is written
+    if (file.stem() == "Chinese") continue;  // it only has texts that differ from their source
     size_t line = 1;
     for (const auto& text : english) {
       if (auto own = lines.find(text.source); own != lines.end())

@@ -7,8 +7,8 @@ namespace {
 
 constexpr const char* Usage =
     "pack ASSETS CONTENT           makes the content of the game from the folder of assets\n"
-    "pack --check ASSETS CONTENT   the same, and fails when templates, skeletons or rows name what does not exist,\n"
-    "                              or when languages don't have the same texts\n"
+    "pack --check ASSETS CONTENT   the same, but fails if templates, skeletons or rows name what doesn't exist,\n"
+    "                              or if languages don't have the same texts\n"
     "pack --describe               lists the tables, and for each field its type, meaning and choices\n";
 
 }  // namespace

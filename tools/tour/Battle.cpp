@@ -1,4 +1,4 @@
-// The battles: as they come, and everything that they can show in its place.
+// Battles: as they are played, and everything that they can show.
 #include "battle/core/Battle.h"
 #include "Tour.h"
 #include "battle/cards/BattleHerosPrepareSystem.h"
@@ -65,7 +65,7 @@ View::BattleRecruitView* Offers() {
   return recruit && recruit->Ui().offers->IsActive() ? recruit : nullptr;
 }
 
-/// Opens a screen over the battle, lets it be shown, and closes it.
+/// Opens a screen over the battle, calls `show` after some frames, and closes the screen.
 template <class Param>
 void Show(Tour& tour, const std::string& view, Param param, int frames, const std::function<void()>& show) {
   Battle::Current().Open(view, std::move(param));
@@ -108,7 +108,7 @@ void Fight(Tour& tour) {
   }
 }
 
-/// What the buttons of the display open.
+/// The screens that the buttons of the battle's display open.
 void Display(Tour& tour) {
   auto* view = Find<View::NewBattleView>();
   if (!view || !Battle::Current().IsBattle) return;
@@ -168,7 +168,7 @@ void AllJokers(Tour& tour) {
        [&] { tour.Snap("all-newjoker"); });
 }
 
-/// The great hands, then all bonds.
+/// The hands with great effects, then all bonds.
 void AllBonds(Tour& tour, const std::vector<HeroPrepare>& hand) {
   std::vector<FetterItemBase> bonds;
   for (const auto& bond : Rows().TbHeroBond.DataList()) {

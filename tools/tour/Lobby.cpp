@@ -1,4 +1,4 @@
-// Whatever taps lead to from the lobby.
+// Everything that taps lead to from the lobby.
 #include <deque>
 #include <iostream>
 
@@ -17,7 +17,7 @@ struct Button {
 };
 using Way = std::vector<Vector2>;
 
-/// The screen that taps meet first. Some lie over all others and are no place to be.
+/// The topmost screen that takes taps. Some always lie over the others and don't count.
 std::string Top() {
   for (const auto& name : Tour::Screens())
     if (name != "MenuView" && name != "GuideTempView" && name != "CombatCapacityChangeView") return name;
@@ -69,7 +69,7 @@ class Walk {
   std::map<std::string, std::vector<Engine::Pixels>> seen_;
 };
 
-/// What can be tapped now, from above; of many alike only the first few.
+/// What can be tapped now, from top to bottom; only a few of many alike.
 std::vector<Button> Buttons() {
   auto hit = [](Vector2 at) {
     auto* object = Engine::PointerEvents::Current().Hit(at);

@@ -1,4 +1,4 @@
-// From the start of the program to the lobby, and what a new player is taught.
+// From the start of the program to the lobby, and the tutorial.
 #include "Tour.h"
 #include "app/entry/AgreementView.h"
 #include "app/entry/EntryView.h"
@@ -87,7 +87,7 @@ void TourTutorial(Tour& tour) {
       tour.Wait(5);
       continue;
     }
-    // Between two lessons the battle goes on.
+    // Between two lessons, the battle continues.
     if (++idle == 120 && Battle::Current().IsBattle) Brook::Runtime::TypeEventSystem::Global().Send(PassLevel{12});
     if (auto* result = Find<View::NewBattleResultView>()) {
       tour.Wait(60);

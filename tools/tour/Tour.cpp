@@ -50,7 +50,7 @@ std::vector<Fault> FaultsOf(Engine::Text& text) {
     auto script = at < letters.size() ? Engine::ScriptOf(letters[at].code) : Engine::Script::None;
     return script == Engine::Script::Alphabet || script == Engine::Script::Hangul;
   };
-  size_t last = 0;  // where the last line begins
+  size_t last = 0;  // where the last line starts
   for (size_t i = 1; i < letters.size(); ++i) {
     if (letters[i - 1].line == letters[i].line) continue;
     last = i;
@@ -71,7 +71,7 @@ std::vector<Fault> FaultsOf(Engine::Text& text) {
   return faults;
 }
 
-/// What lies below a full page, or was closed, is laid out when it is seen again.
+/// Anything below a full page, or closed, only gets its layout when it is shown again.
 bool IsCovered(const Engine::SceneObject& object) {
   const auto* canvas = object.GetInParents<Engine::Canvas>();
   while (canvas && canvas->IsEnabled())

@@ -9,16 +9,17 @@
 #include "engine/ui/Widgets.h"
 #include "framework/services/ui/UIManager.h"
 
-/// Steps through the game, taps, saves pictures of it and tells which texts don't sit well. Only what is saved is
+/// Steps through the game: taps, saves pictures and reports texts that don't fit well. Only frames that are saved are
 /// drawn.
 class Tour {
  public:
   Tour(std::string folder, int width, int height);
 
   void Step() { loop_.Step(1 / 30.0F); }
-  /// So many frames without waiting for the server.
+  /// Steps a number of frames, not counting those spent waiting for the server.
   void Wait(int frames);
-  /// Whether it came true in time. Waits for no reply, so that it sees what is over soon.
+  /// Waits for a condition; false if it doesn't hold in time. Doesn't wait for replies, so that it notices things that
+  /// are over soon.
   bool Until(const std::function<bool()>& condition, int frames = 6000);
   void Pass(int frames) {
     Until([] { return false; }, frames);
@@ -29,7 +30,7 @@ class Tour {
   static void Close(const std::string& view);
   void CloseAllBut(const std::string& view);
 
-  /// The names of all open screens, the topmost first.
+  /// The names of all open screens, topmost first.
   static std::vector<std::string> Screens();
 
   /// Prints each text of the screen that doesn't sit well, once:
@@ -53,7 +54,7 @@ class Tour {
   std::set<std::string> told_;
 };
 
-/// The topmost open screen of a type, or none.
+/// The topmost open screen of a type, or null.
 template <class T>
 T* Find() {
   using Kestrel::Core::UI::UIManager;
@@ -67,8 +68,9 @@ void TourTutorial(Tour& tour);
 void TourBattle(Tour& tour);
 void TourModes(Tour& tour);
 void TourCards(Tour& tour);
-/// Taps whatever leads to another screen, for so many minutes; from the screens in `only` on, where any are named.
+/// Taps everything that leads to another screen, for so many minutes. Beyond the lobby, goes on only from the
+/// screens in `only`, if there are any.
 void TourLobby(Tour& tour, double minutes, const std::string& only);
 
-/// Answers what a battle asks. True when there was something.
+/// Answers whatever a battle asks. Returns whether there was a question.
 bool Answer(Tour& tour);

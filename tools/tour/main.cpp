@@ -77,7 +77,7 @@ int main(int count, char** words) {
   Engine::Log::SetSink([](Engine::Log::Level level, std::string_view text) {
     if (level >= Engine::Log::Level::Warning) std::cerr << text << '\n';
   });
-  std::filesystem::remove_all(folder + "/device");  // a former tour's player, whom this server doesn't know
+  std::filesystem::remove_all(folder + "/device");  // the player of an earlier tour, unknown to this server
   std::filesystem::create_directories(folder);
   Engine::SetPersistentFolder(folder + "/device");
 

@@ -16,7 +16,8 @@ namespace {
 
 using namespace Engine;
 
-/// Stands for a component that this program does not know: takes every attribute but those that every element has.
+/// Stands in for a component that this program doesn't know. Accepts every attribute except those that every element
+/// has.
 struct UnknownComponent : Component {
   bool OnAttribute(std::string_view name, std::string_view) override {
     for (const ComponentType* type : {&TypeOf<LayoutElement>(), &TypeOf<LineLayout>(), &TypeOf<Image>(),
@@ -40,7 +41,7 @@ class TemplateFiles {
     for (const auto& folder : options.folders)
       if (std::filesystem::is_directory(folder))
         for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) take(entry);
-    // A file of another folder brings its neighbours along.
+    // For a file in another folder, also load the templates beside it.
     std::filesystem::path file = options.name;
     if (!std::filesystem::is_regular_file(file)) return;
     for (const auto& entry : std::filesystem::directory_iterator(std::filesystem::absolute(file).parent_path()))
@@ -58,7 +59,7 @@ class TemplateFiles {
   }
 
  private:
-  /// Lets components of higher floors through.
+  /// Accepts components of higher floors.
   void Admit(const pugi::xml_node& node) {
     for (const char* attribute : {"controller", "component"}) {
       std::string name = node.attribute(attribute).value();
@@ -73,7 +74,7 @@ class TemplateFiles {
   std::map<std::string, std::filesystem::path, std::less<>> files_;
 };
 
-/// What stands for every sprite where there is no content: a box with round corners.
+/// Replaces every sprite if there is no content: a box with rounded corners.
 SpriteRef RoundBox() {
   constexpr int Size = 48;
   constexpr float Radius = 20;
@@ -102,7 +103,7 @@ void OpenContent(const std::filesystem::path& folder) {
   Assets& assets = Assets::Current();
   AddContentKinds(assets);
   assets.Open({.folder = folder.string()});
-  if (assets.Has("AllConfigData"))  // looks and texts of the pieces
+  if (assets.Has("AllConfigData"))  // pieces take their looks and texts from the tables
     Kestrel::App::Config::ConfigManager::Load(assets.LoadNow<Bytes>("AllConfigData")->data);
 }
 
@@ -121,7 +122,7 @@ void FillLists(SceneObject& screen, int rows) {
   }
 }
 
-/// The template on a canvas, with all that it needs.
+/// The template on a canvas, with everything that it needs.
 struct Stage {
   Stage(const Options& options, std::unique_ptr<Renderer> renderer) : files(options, Templates::Current()) {
     auto& templates = Templates::Current();
@@ -134,12 +135,12 @@ struct Stage {
     auto& canvas = SceneObject::Create("Canvas").Add<Canvas>();
     SceneObject& wall = SceneObject::Create("wall", &canvas.Object());
     wall.Add<RectTransform>().Stretch();
-    wall.Add<Image>().color = {0.2f, 0.17f, 0.31f, 1};  // so that popups and dark pieces show
+    wall.Add<Image>().color = {0.2f, 0.17f, 0.31f, 1};  // so that popups and dark pieces are visible
     screen = templates.Build(std::filesystem::path(options.name).stem().string());
     shown = &screen->Instantiate(&canvas.Object());
     RectTransform& rect = *shown->Rect();
     if (rect.OwnSize(Axis::Horizontal) < 0 && rect.OwnSize(Axis::Vertical) < 0 && !shown->Get<LayoutGroup>())
-      rect.Stretch();  // a whole screen
+      rect.Stretch();  // fills the screen
     FillLists(*shown, options.rows);
   }
 

@@ -7,7 +7,7 @@ using Engine::Vector2;
 void SampleYard::OnStart() {
   auto kinds = crowd->Children();
   for (int i = static_cast<int>(kinds.size()); i < count; ++i) kinds[i % kinds.size()]->Clone(crowd.Get());
-  // Spread like the seeds of a sunflower.
+  // Arranged like the seeds of a sunflower.
   float turn = 0, distance = 0;
   for (Engine::SceneObject* one : crowd->Children()) {
     one->SetLocalPosition(Vector2{distance, 0}.Rotated(turn));
@@ -18,7 +18,7 @@ void SampleYard::OnStart() {
 
 void SampleYard::OnFixedUpdate() {
   if (!crowd || !walker) return;
-  float scale = Object().WorldScale().x;  // bodies count in the world, this in canvas units
+  float scale = Object().WorldScale().x;  // bodies are measured in world units, this in canvas units
   Vector2 room = Object().Rect()->Size() / 2 - Vector2{36, 36};
   for (Engine::SceneObject* one : crowd->Children()) {
     Vector2 at = one->LocalPosition().XY();

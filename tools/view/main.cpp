@@ -10,7 +10,7 @@ constexpr const char* Usage =
     "view TEMPLATE [--out FILE.png] [--size 540x1080] [--frames N] [--content FOLDER] [--rows N] [--click NAME]...\n"
     "view TEMPLATE --window [--size 540x1080] [--content FOLDER] [--rows N]\n"
     "Draws a template of assets/ui, or a template file, to a picture, with N rows in each list, after clicks on the\n"
-    "widgets named; or opens it in a window, to be played with. Ends with 1 when the template has mistakes.\n";
+    "widgets named; or opens it in a window, to be tried out. Exits with 1 if the template has mistakes.\n";
 
 View::Options Parse(const std::vector<std::string>& words) {
   View::Options options;
@@ -49,7 +49,7 @@ View::Options Parse(const std::vector<std::string>& words) {
       throw Engine::ArgumentError("there is no option " + word);
     }
   }
-  if (options.name.empty()) throw Engine::ArgumentError("which template?");
+  if (options.name.empty()) throw Engine::ArgumentError("no template is named");
   if (options.out.empty()) options.out = std::filesystem::path(options.name).stem().string() + ".png";
   return options;
 }

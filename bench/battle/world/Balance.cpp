@@ -1,6 +1,6 @@
-// Plays each chapter a hundred times with a simple and a clever player, who own what players own on the day they should
-// win it, at the first to third try. Prints how it went beside what the game is meant to be like. Ends with 1 when
-// clever players don't win about as often as meant, or simple ones win less.
+// Plays each chapter a hundred times with a simple and a clever player, who own what players own on the day when they
+// should win it, at the first to third try. Prints the results beside the design's goals. Exits with 1 if clever
+// players don't win about as often as intended, or simple ones win less.
 //
 //   bench_Balance [battles] [chapter[=AddHPPer]...]
 //
@@ -13,7 +13,7 @@ namespace {
 
 struct Goal {
   int chapter, heroLevel, commanderLevel;
-  float rest;                    // of what the heroes have, see `Collection`
+  float rest;                    // strength from equipment and the like, see `Collection`
   std::array<int, 2> won, wall;  // percent; the simple player first
 };
 constexpr Goal goals[] = {
@@ -67,7 +67,7 @@ Outcome Fight(const Goal& goal, int battles, float addHPPer) {
 struct Job {
   const Goal* goal = nullptr;
   bool isClever = false;
-  float addHPPer = -1;  // as the row says
+  float addHPPer = -1;  // below 0: as in the chapter's row
 };
 
 int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {

@@ -1,5 +1,5 @@
-// A frame of battle with 1,000 enemies and 200 shots, and the physics in it. At the fastest speed three of them make
-// one that is shown: ends with 1 when they leave less than half of its 33 ms to drawing.
+// A frame of battle with 1,000 enemies and 200 shots, and the physics in it. At the fastest speed, one displayed frame
+// needs three of these: exits with 1 if they leave less than half of its 33 ms for drawing.
 #include "Crowds.h"
 #include "battle/shots/AllBattleGenObjCtrl.h"
 
@@ -12,7 +12,7 @@ int main() {
   auto& shots = static_cast<AllBattleGenObjCtrl&>(*battle.Shots).Shots();
   for (int i = 0; i < 30; ++i) player.Step();  // the first card is taken
   player.Fill(1000, 4);
-  double moved = 0;  // when the physics of a frame were done
+  double moved = 0;  // when the frame's physics ended
   auto heard = battle.Clock.FixedUpdates.Add([&](float) { moved = Now(); });
   double whole = 0, physics = 0, flying = 0, enemies = 0;
   for (int i = -30; i < frames; ++i) {

@@ -4,10 +4,10 @@
 #include "Players.h"
 #include "config/Tables.h"
 
-/// Battles with as many enemies as one wants, which neither side wins.
+/// Battles with any number of enemies, which neither side wins.
 namespace Game::Runtime::System::Battle {
 
-/// Six heroes who stand there from the start: a fan, three hunters, an archer and a bomber.
+/// Six heroes who are there from the start: a fan, three hunters, an archer and a bomber.
 class ManyShots final : public TestBattleHeroDataProvider {
  public:
   std::vector<HeroPrepareSaveData> GetHeroPrepareSaveDataList() override {
@@ -30,7 +30,7 @@ class SafeWall final : public TestBattleWallDataProvider {
 
 class Crowd final : public AutoPlayer {
  public:
-  /// `addHPPer` makes the enemies last.
+  /// `addHPPer` makes the enemies last longer.
   explicit Crowd(float addHPPer) {
     const auto& chapter = Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList().front();
     auto event = MakeTestBattle(chapter);
@@ -42,7 +42,7 @@ class Crowd final : public AutoPlayer {
     event.Seed = 1;
     Enter(event);
   }
-  /// Brings enemies until there are so many, anywhere above `lowest`.
+  /// Adds enemies anywhere above `lowest` until there are `count`.
   void Fill(size_t count, float lowest) {
     const auto& kinds = battle.Entry.EnemyChapterData->EnemyInfo;
     for (size_t present = battle.Enemies->GetRoleList().size(); present < count; ++present) {
@@ -56,7 +56,7 @@ class Crowd final : public AutoPlayer {
   Engine::Random places_{1};
 };
 
-/// Seconds that the game's thread has worked, whatever else the machine does.
+/// Processor time of the game's thread in seconds, whatever else the machine does.
 inline double Now() {
   timespec time{};
   clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);

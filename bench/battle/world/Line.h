@@ -11,7 +11,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Work in a process of its own: battles are many and share nothing.
+/// Runs work in a process of its own: there are many battles, and they share nothing.
 template <class Result>
 class Line {
  public:
@@ -30,7 +30,7 @@ class Line {
     Result result = work();
     std::_Exit(write(ends[1], &result, sizeof(result)) == sizeof(result) ? 0 : 2);
   }
-  /// None when it died.
+  /// nullopt if the process died.
   std::optional<Result> Wait() const {
     Result result;
     bool isTold = read(end_, &result, sizeof(result)) == sizeof(result);
@@ -44,7 +44,7 @@ class Line {
   pid_t process_ = 0;
 };
 
-/// Does all work, as much at once as the machine can, and tells the results in their order.
+/// Runs all work in parallel on all cores, and passes on the results in order.
 template <class Result, class Tell>
 void RunAll(const std::vector<std::function<Result()>>& all, Tell tell) {
   std::vector<Line<Result>> lines;

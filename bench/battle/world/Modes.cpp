@@ -1,5 +1,5 @@
-// Plays a mode beside the chapters for three months, with players who grow meanwhile, and prints how far they come
-// beside how far they are meant to. Ends with 1 when that is far away.
+// Plays a mode other than the chapters for three months, with players who grow meanwhile, and prints how far they get
+// beside how far they should get. Exits with 1 if these are far apart.
 //
 //   bench_Modes abyss|trials|towers|dragon|hunt|guild|arena|endless|secret
 #include "../../../tests/battle/PlainSecretRun.h"
@@ -22,11 +22,11 @@ const Cfg::Tables& Rows() { return *Kestrel::App::Config::ConfigManager::Tables(
 
 // --- Players
 
-/// What somebody has who pays nothing: levels and attack of a middling hero, and the wall.
+/// What a player who pays nothing owns: the levels and attack of an average hero, and the wall.
 struct Growth {
   float day, hero, attack, wall;
 };
-/// Casual ones play 25 minutes on three days of four, keen ones 90 minutes each day.
+/// Casual players play 25 minutes on three days of four, keen ones 90 minutes every day.
 Growth GrowthAt(float day, bool isKeen) {
   constexpr std::array casual{Growth{1, 4, 390, 2300},     Growth{3, 8, 930, 4400},     Growth{7, 13, 1950, 7600},
                               Growth{14, 18, 3300, 9600},  Growth{30, 26, 5500, 12000}, Growth{60, 37, 9000, 13000},
@@ -83,7 +83,7 @@ class GrownWall : public TestBattleWallDataProvider {
   float hp_;
 };
 
-/// What the words of a battle make of a card: who reads them takes others.
+/// How the twists of a battle change a card's value. Players who read them choose other cards.
 class Reader {
  public:
   explicit Reader(const std::vector<int32_t>& skills) {
@@ -123,7 +123,7 @@ class Reader {
 
 // --- Battles
 
-/// One of the three that modes are made for, with the luck of one of his lives.
+/// One of the three players that modes are designed for. Each of his lives has its own luck.
 class ModePlayer {
  public:
   ModePlayer(bool isKeen, bool isClever, int life) : isKeen_(isKeen), life_(life), seed_(10000 * life) {
@@ -143,7 +143,7 @@ class ModePlayer {
     int64_t data = 0;  // damage, in races
     std::vector<HeroPrepareSaveData> hand;
   };
-  /// `change` has the last word on who fights.
+  /// `change` can adjust the battle last.
   Result Fight(LevelType type, const EnemyChapterData& enemies, int day, std::vector<int32_t> words,
                int32_t chapterId = 1, const std::function<void(EnterBattleEvent&, const Growth&)>& change = {}) {
     Growth own = GrowthAt(static_cast<float>(day), isKeen_);
@@ -190,13 +190,13 @@ constexpr std::array Days{3, 7, 14, 30, 60, 90};
 using ByDay = std::array<int, Days.size()>;
 constexpr int Closed = -1;
 
-/// Notes how far somebody has come by each of the days.
+/// Notes how far a player has got by each of the days.
 void Note(ByDay& reached, int day, int value) {
   for (size_t i = 0; i < Days.size(); ++i)
     if (day <= Days[i]) reached[i] = value;
 }
 
-/// Two runs on each day that a tower is open, each from above the best.
+/// Two runs on each day that the tower is open, starting just above the best floor so far.
 ByDay ClimbTower(ModePlayer& player, Cfg::TowerDungeonType tower) {
   bool isAbyss = tower == Cfg::TowerDungeonType::DefaultTowerDungeon;
   std::vector<const Cfg::TowerDungeonLayerCfg*> layers;
@@ -206,7 +206,7 @@ ByDay ClimbTower(ModePlayer& player, Cfg::TowerDungeonType tower) {
   auto word = [](const auto& list, int day) { return list[static_cast<size_t>(day) % list.size()]->SkillId; };
   ByDay reached;
   reached.fill(isAbyss ? 0 : Closed);
-  int first = isAbyss ? 2 : player.IsKeen() ? 10 : 28;  // when its feature opens
+  int first = isAbyss ? 2 : player.IsKeen() ? 10 : 28;  // the day when its feature opens
   size_t passed = 0;
   for (int day = first; day <= Days.back(); day += isAbyss ? 1 : 7) {
     for (int run = 0; run < 2 && passed < layers.size(); ++run) {
@@ -223,7 +223,7 @@ ByDay ClimbTower(ModePlayer& player, Cfg::TowerDungeonType tower) {
   return reached;
 }
 
-/// Two coupons a day: for the next level, and for one that was won with a damaged wall.
+/// Two tickets a day: one for the next level, and one for a level that was won with a damaged wall.
 ByDay ClimbTrial(ModePlayer& player) {
   constexpr int trial = 1;
   std::vector<const Cfg::ArtifactDungeonLevelCfg*> levels;
@@ -245,7 +245,7 @@ ByDay ClimbTrial(ModePlayer& player) {
   return reached;
 }
 
-/// The treasures of a middling battle.
+/// The treasures won in an average battle.
 ByDay RaceDragon(ModePlayer& player) {
   const auto& fears = Rows().DragonDungeonSetting->WordEntryList1_Ref;
   constexpr int battles = 6;
@@ -262,7 +262,7 @@ ByDay RaceDragon(ModePlayer& player) {
   return reached;
 }
 
-/// The treasures of one battle with each beast. Crowds are as strong as the player's chapters.
+/// The treasures of one battle with each beast. The crowds are as strong as those of the player's chapters.
 ByDay Hunt(ModePlayer& player) {
   const auto& beasts = Rows().PeakHuntDungeonLevel.DataList();
   auto passed = [&](int day) { return player.IsKeen() || day >= 7 ? 7 : 5; };
@@ -286,7 +286,7 @@ ByDay Hunt(ModePlayer& player) {
   return reached;
 }
 
-/// Bosses that have fallen by each of the days to a guild whose members bring seven times what the player does.
+/// The bosses defeated by each of the days, in a guild whose members together do seven times the player's damage.
 ByDay RaceGuild(ModePlayer& player) {
   constexpr double members = 7;
   const auto& constants = Rows().TbGuilConstant.Data();
@@ -364,7 +364,7 @@ class DrawnTrials final : public Brook::Runtime::AbstractModel, public App::Runt
   App::Runtime::Modules::RankReward reward_;
 };
 
-/// Three runs by each of the days, each from some waves before the record.
+/// Three runs by each of the days, each starting a few waves before the record.
 ByDay GoOnForever(ModePlayer& player) {
   auto trials = std::make_shared<DrawnTrials>(player.Life());
   AutoPlayer::Game().RegisterModel<App::Runtime::Modules::IEndlessTrialsModel>(trials);
@@ -402,8 +402,8 @@ class RunWall final : public GrownWall {
   int resists_;
 };
 
-/// The floors passed before the first defeat, of twelve in four runs. Each goes by an enemy, a buff, another enemy, an
-/// elite or a fire that mends the wall, and the boss.
+/// The floors passed, of twelve in four runs. A defeat ends the run. On each floor, the player meets an enemy, a buff,
+/// another enemy, an elite or a fire that repairs the wall, and the boss.
 ByDay CrossIslands(ModePlayer& player, int dungeon) {
   using namespace App::Runtime::Modules;
   const auto& row = Rows().SecretDungeon.Get(dungeon);
@@ -449,7 +449,7 @@ ByDay CrossIslands(ModePlayer& player, int dungeon) {
   return reached;
 }
 
-/// Won of a hundred against somebody who has come to that chapter.
+/// Battles won, of a hundred, against a rival who has reached that chapter.
 ByDay MeetRival(ModePlayer& player, int chapter) {
   const auto& row = *Rows().PvpArenaSetting->EnemyChapterId_Ref;
   constexpr int battles = 5;
@@ -514,8 +514,8 @@ constexpr ModeGoal modeGoals[] = {
     {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 35}, {0, 0, 15, 95}, {0, 70, 95, 100}}}, 25},
 };
 
-/// Prints what three players reach by day, and what was meant. 1 when that is far away, 2 for an unknown mode. One life
-/// says little, since luck is worth many waves: several are played, and their middle counts.
+/// Prints how far three players get by day, and how far they should get. Returns 1 if these are far apart, and 2 for an
+/// unknown mode. Since luck is worth many waves, several lives are played, and their average counts.
 int RunMode(std::string_view mode) {
   constexpr std::array<std::string_view, 3> names{"casual simple", "casual clever", "keen clever"};
   constexpr size_t lives = 8;

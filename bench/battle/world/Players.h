@@ -7,14 +7,14 @@
 #include "config/units/Defenses.h"
 #include "features/commander/CommanderDbModel.h"
 
-/// Players with what they own, for measurements of whole battles.
+/// Players and what they own, to measure whole battles.
 namespace Game::Runtime::System::Battle {
 
-/// What somebody owns who comes to a chapter for the first time.
+/// What a player owns when he reaches a chapter for the first time.
 struct Collection {
   const Cfg::ChapterCfg* chapter = nullptr;
   int heroLevel = 1, commanderLevel = 1, passed = 0;
-  float rest = 1;  // so much stronger are heroes by equipment, runes, talents and artifacts
+  float rest = 1;  // how much stronger heroes are through equipment, runes, talents and artifacts
   std::vector<int32_t> heroes;
 
   Collection(const Cfg::ChapterCfg& to, int heroes_, int commander)
@@ -32,8 +32,8 @@ struct Collection {
           heroes.push_back(hero.Id);
   }
   int TotalLevel() const { return static_cast<int>(heroes.size()) * heroLevel; }
-  /// From the fourth chapter on people bring equipment, runes, talents and artifacts: so much stronger are heroes and
-  /// wall.
+  /// From the fourth chapter on, players have equipment, runes, talents and artifacts, which make heroes and wall this
+  /// much stronger.
   float Rest() const { return passed < 3 ? 1 : 1.4f; }
 };
 
@@ -69,7 +69,7 @@ class OwnHeroes final : public TestBattleHeroDataProvider {
   Collection own_;
 };
 
-/// The wall rises with the levels of all heroes.
+/// The wall grows with the levels of all heroes.
 class OwnWall final : public TestBattleWallDataProvider {
  public:
   explicit OwnWall(const Collection& own) {
@@ -95,7 +95,7 @@ class OwnWall final : public TestBattleWallDataProvider {
   int64_t hp_ = 0;
 };
 
-/// The first commander, with the skills of his level.
+/// The first commander, with the skills of his current level.
 class OwnCommander final : public TestBattleCommanderDataProvider {
  public:
   explicit OwnCommander(const Collection& own) : level_(own.commanderLevel) {}
@@ -119,7 +119,7 @@ class OwnCommander final : public TestBattleCommanderDataProvider {
   int level_;
 };
 
-/// For the current player.
+/// A battle for the current player.
 inline EnterBattleEvent MakeBattle(const Collection& own) {
   auto event = MakeTestBattle(*own.chapter->EnemyChapterId_Ref);
   event.LevelType = own.chapter->Type == Cfg::ChapterType::Elite ? LevelType::Elite : LevelType::Normal;
@@ -136,10 +136,10 @@ inline EnterBattleEvent MakeBattle(const Collection& own) {
   return event;
 }
 
-/// Takes the shiniest card or a double, and the first joker for the first card.
+/// Takes a card that he already has, or else the one of the best quality, and the first joker for the first card.
 class SimplePlayer : public AutoPlayer {
  public:
-  /// To the end of the battle. The commander's great deed is for the moment when the field is full.
+  /// Plays to the end of the battle. The commander's ultimate skill is kept until the field is full.
   bool Play(float seconds) {
     while (battle.IsBattle && battle.Clock.BattleTime() < seconds) {
       Step();
@@ -160,10 +160,10 @@ class SimplePlayer : public AutoPlayer {
   }
 };
 
-/// Takes what the hand gains most from, bonds that are nearly there included.
+/// Takes the card that gains the hand most, counting bonds that are nearly complete.
 class CleverPlayer final : public SimplePlayer {
  public:
-  /// What the words of the battle make of a card: he reads them. None where there are no words.
+  /// How the twists of the battle change a card's value, for players who read them. Empty if there are none.
   static inline std::function<float(const Cfg::HeroCfg&)> Favour;
 
  protected:
@@ -196,7 +196,7 @@ class CleverPlayer final : public SimplePlayer {
     return hand;
   }
 
-  /// What the hand is worth after a joker; those that can't be foreseen count as one star.
+  /// The value of the hand after taking a joker; effects that can't be foreseen count as one star.
   static float With(const Cfg::JokerCfg& joker, int place) {
     auto hand = Copy();
     const auto& data = *joker.LogicData;
@@ -238,7 +238,7 @@ class CleverPlayer final : public SimplePlayer {
                           : bond.BondCfg->Class == Straight ? run
                           : bond.BondCfg->Class == Flush    ? flush
                                                             : straightFlush;
-      // One card more than alone is a promise.
+      // An incomplete bond counts by its cards beyond the first.
       float gain = gains[level] * (level ? 1 : static_cast<float>(bond.StayNum() - 1));
       bool isForAll = bond.BondCfg->Class == StraightFlush && level;
       for (const auto& card : hand.HeroList())

@@ -1,4 +1,4 @@
-// Ten minutes of battle with 200 enemies on average, as fast as they go. Ends with 1 when that takes 2 seconds or more.
+// Ten minutes of battle with 200 enemies on average, as fast as possible. Exits with 1 if that takes 2 seconds or more.
 #include <malloc.h>
 
 #include "Crowds.h"

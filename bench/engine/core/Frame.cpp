@@ -3,8 +3,8 @@
 #include "engine/core/ComponentType.h"
 #include "engine/core/Scenes.h"
 
-// A frame of 10,000 scene objects with an update each, beside a plain loop of as many virtual calls that do the same.
-// Reach: at most twice the plain loop.
+// A frame of 10,000 scene objects with an update each, compared with a plain loop of as many virtual calls that do the
+// same. Goal: at most twice the time of the plain loop.
 namespace {
 
 constexpr int Count = 10000;
@@ -38,7 +38,7 @@ void SceneFrame(benchmark::State& state) {
 }
 BENCHMARK(SceneFrame)->Unit(benchmark::kMicrosecond);
 
-/// All go in one frame.
+/// All are destroyed in one frame.
 void SceneCleared(benchmark::State& state) {
   Engine::Loop loop;
   for (auto _ : state) {

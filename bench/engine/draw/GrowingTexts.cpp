@@ -1,4 +1,4 @@
-// 300 damage numbers that pop up, each at another moment of its growth, beside as many that stand still.
+// 300 damage numbers popping up, each at a different stage of its growth, compared with as many that stand still.
 #include <benchmark/benchmark.h>
 
 #include "engine/draw/Text.h"

@@ -1,5 +1,5 @@
-// A battle at its fullest: 1000 enemies walk down, each with a body, and 200 shots fly among them. At the game's
-// fastest speed three frames are simulated for each one shown, which has 33 ms for everything.
+// The fullest possible battle: 1000 enemies walk down, each with a body, and 200 shots fly among them. At the game's
+// fastest speed, three frames are simulated for each one shown, which has 33 ms for everything.
 #include <benchmark/benchmark.h>
 
 #include "engine/physics/Physics.h"
@@ -60,7 +60,7 @@ void Frame(benchmark::State& state, float speed, bool solid, int queries) {
   }
 }
 
-/// The same without the engine around it: points that move, each shot compared with each enemy.
+/// The same without the engine: moving points, with each shot compared with each enemy.
 void ByHand(benchmark::State& state) {
   std::vector<Vector2> enemies, shots(Shots);
   for (int i = 0; i < Enemies; ++i) enemies.push_back(EnemyPlace(i));

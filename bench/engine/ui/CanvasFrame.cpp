@@ -7,8 +7,8 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/RecyclingList.h"
 
-// A frame of a screen of 300 widgets on which nothing changes, beside a plain loop that draws the same pictures and
-// texts from a flat list. Reach: no layout, no text shaping, no allocation.
+// A frame of a screen with 300 widgets on which nothing changes, compared with a plain loop that draws the same
+// pictures and texts from a flat list. Goal: no layout, no text shaping, no allocation.
 namespace {
 
 size_t allocations = 0;
@@ -27,7 +27,7 @@ namespace {
 
 using namespace Engine;
 
-/// Takes what is drawn and shows nothing.
+/// Accepts everything that is drawn, and shows nothing.
 struct Nowhere : Renderer {
   Vector2 Size() const override { return {540, 1080}; }
   void Begin(Color) override {}
@@ -36,7 +36,7 @@ struct Nowhere : Renderer {
   Pixels Read() override { return {}; }
 };
 
-/// 56 cells in a scrolling grid, each a button with a picture, a name, a count and a bar, and some other widgets above:
+/// 56 cells in a scrolling grid, each a button with a picture, a name, a count and a bar, and some more widgets above:
 /// 300 in all.
 SceneObject& MakeScreen() {
   AddCanvasElements(Templates::Current());
@@ -103,7 +103,7 @@ void PlainDrawing(benchmark::State& state) {
 }
 BENCHMARK(PlainDrawing)->Unit(benchmark::kMicrosecond);
 
-/// All 120 texts change and all cells are laid out anew, twice.
+/// All 120 texts change, and all cells get a new layout, twice.
 void EverythingChanges(benchmark::State& state) {
   Loop loop;
   SceneObject& canvas = MakeScreen();

@@ -2,7 +2,7 @@
 
 #include "framework/base/architecture/TypeEventSystem.h"
 
-// An event sent to ten handlers, beside ten plain calls of the same functions. Reach: at most twice their time.
+// An event sent to ten handlers, compared with ten plain calls of the same functions. Goal: at most twice their time.
 namespace {
 
 struct HitEvent {

@@ -1,5 +1,5 @@
-// The text lookup that runs for nearly every text on every redraw, against one lookup in a map of the same keys, and
-// what it allocates.
+// The text lookup that runs for nearly every text on every redraw, compared with one lookup in a map of the same keys,
+// and the memory that it allocates.
 #include <benchmark/benchmark.h>
 
 #include <cstdlib>

@@ -1,8 +1,8 @@
-// Pictures of any bytes: they are read or refused.
+// Pictures of any bytes are either read or refused.
 #include "engine/base/Errors.h"
 #include "engine/draw/Pixels.h"
 
-/// The library that reads other kinds of pictures loses a few bytes of damaged ones.
+/// The library for other image formats leaks a few bytes of damaged ones.
 extern "C" const char* __lsan_default_suppressions() { return "leak:libSDL2"; }
 
 extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {

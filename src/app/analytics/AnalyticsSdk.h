@@ -7,7 +7,7 @@
 
 namespace Kestrel::App::Stats {
 
-/// Writes events to a file of the player's folder, one JSON object a line. Nothing leaves the machine, and without a
+/// Writes events to a file in the player's folder, one JSON object per line. Nothing leaves the machine, and without a
 /// file name nothing is written.
 class AnalyticsSdk {
  public:
@@ -17,17 +17,17 @@ class AnalyticsSdk {
   AnalyticsSdk(std::string appId, const std::string& file);
 
   void Track(std::string_view event, Properties properties = {});
-  /// Reported once on this device.
+  /// Reports an event only once on this device.
   void TrackFirst(std::string_view event);
-  /// The next event of this name carries the seconds since now as "#duration".
+  /// Adds the time from now until the next event with this name to that event, as "#duration" in seconds.
   void TimeEvent(std::string_view event);
   void UserSet(Properties properties);
 
-  /// What goes with every event; the dynamic ones are asked for each time.
+  /// Properties added to every event; the dynamic ones are computed each time.
   void SetSuperProperties(Properties properties) { super_ = std::move(properties); }
   void SetDynamicSuperProperties(DynamicProperties source) { dynamic_ = std::move(source); }
   void Login(std::string accountId) { accountId_ = std::move(accountId); }
-  /// A random one, made at the first start.
+  /// A random id, created at the first start.
   static std::string GetDeviceId();
 
  private:
@@ -40,7 +40,7 @@ class AnalyticsSdk {
   std::map<std::string, double, std::less<>> timers_;
 };
 
-/// "yyyy-MM-dd HH:mm:ss.fff", as all reports write a time.
+/// Formats a time as "yyyy-MM-dd HH:mm:ss.fff", as in all reports.
 std::string DateText(const Core::Utils::DateTime& time);
 
 }  // namespace Kestrel::App::Stats

@@ -39,7 +39,7 @@ json::array Each(const List& list, ToObject to) {
   return result;
 }
 
-/// Events that say nothing but that they happened.
+/// Events without properties.
 const std::map<std::type_index, std::string_view> PlainEvents = {
     {typeid(GameInitFinishEventData), "cshjs"},    {typeid(GameInitStartEventData), "cshkj"},
     {typeid(ClickForceUpdateEventData), "djqgtc"}, {typeid(LoadLoginBgEventData), "dl"},
@@ -184,7 +184,7 @@ json::object DescribeLogin() {
 
 }  // namespace
 
-/// Describes the player anew at midnight and at noon.
+/// Updates the player's properties at midnight and at noon.
 class USerSetCron : public ::App::Runtime::Modules::IRepeatScheduledTask {
  public:
   explicit USerSetCron(AnalyticsSdkStats& stats) : stats_(stats) {}

@@ -8,8 +8,8 @@ namespace Kestrel::App::Stats {
 
 class USerSetCron;
 
-/// Decides what the analytics server learns: the names of events and of their properties are agreed with it. The player
-/// himself is described at each login, when he leaves, and twice a day.
+/// Translates the game's events into the names and properties that the analytics server expects. The player's own
+/// properties are sent at each login, when he leaves, and twice a day.
 class AnalyticsSdkStats : public IStats {
  public:
   AnalyticsSdkStats();
@@ -24,9 +24,9 @@ class AnalyticsSdkStats : public IStats {
   void LoginToSDK() override;
   void TrackLogout() override { isLoginToWorld_ = false; }
 
-  /// An event by its name; without one nothing is sent.
+  /// Sends an event by its name; an empty name sends nothing.
   void Track(std::string_view eventName, AnalyticsSdk::Properties properties);
-  // What is known of the player: anything, all of it, or a part
+  // Properties of the player: given ones, all of them, or a part
   void UserSet(AnalyticsSdk::Properties properties);
   void UserSetAll();
   void UserSetEquip();

@@ -3,7 +3,7 @@
 
 namespace Kestrel::App::Stats {
 
-/// Tells the channel when the player's role is created, rises, enters the game and leaves it.
+/// Reports to the channel when the player's role is created, gains a level, enters the game and leaves it.
 class PollexStats : public IStats {
  public:
   void Track(const StatEventData& data) override;

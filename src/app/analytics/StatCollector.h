@@ -11,7 +11,7 @@
 
 namespace Kestrel::App::Stats {
 
-/// The player as reports describe him. Every value is what holds now.
+/// The properties of the player for reports. Every function returns the current value.
 struct StatCollector {
   // The account.
   static int32_t LoginDayCount();
@@ -49,7 +49,7 @@ struct StatCollector {
   static int32_t MainLineChapterId();
   static std::vector<::App::Runtime::Modules::HeroDbModel> Heros();            // those owned
   static std::map<std::string, int32_t> HeroBonds();                           // awakenings by bond
-  static int32_t HeroLevel();                                                  // of all heroes
+  static int32_t HeroLevel();                                                  // total of all heroes
   static std::vector<::App::Runtime::Modules::CommanderDbModel> Commanders();  // those owned
   static std::vector<::App::Runtime::Modules::CommanderSkinData> CommanderSkins();
   static std::vector<::App::Runtime::Modules::RuneDbModel> Runes();           // those worn
@@ -61,9 +61,9 @@ struct StatCollector {
     bool IsWorn;
   };
   static std::vector<WallSkin> WallSkins();
-  static int32_t MainLineTask();  // the guide's present task, 0 for none
+  static int32_t MainLineTask();  // the current guide task; 0 for none
 
-  // What is always the same here, or what nobody counts: fixed answers.
+  // Values that are constant or not counted in this build.
   struct AdInfo {
     int32_t AdId, WatchCount;
   };
@@ -86,7 +86,7 @@ struct StatCollector {
   static std::string IsShiMing() { return "no"; }
   static std::string RegisterArea() { return ""; }
   static std::string Ip() { return ""; }
-  static std::string UpdateTime();  // the first moment that dates know
+  static std::string UpdateTime();  // the earliest possible date
 };
 
 }  // namespace Kestrel::App::Stats

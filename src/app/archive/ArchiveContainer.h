@@ -6,7 +6,7 @@
 
 namespace Kestrel::App::Storage {
 
-/// A record as it stands in the archive, whether this version of the game knows its kind or not.
+/// A record in the archive. Its type may be unknown to this version of the game.
 struct ArchiveObject {
   struct Data {
     Engine::Json::json::value json;
@@ -17,15 +17,15 @@ struct ArchiveObject {
 BOOST_DESCRIBE_STRUCT(ArchiveObject, (), (data, assembly, type))
 
 struct ArchiveContainer {
-  int32_t progress = 0;  // counts the writes: the higher one is the newer archive
+  int32_t progress = 0;  // number of writes: of two archives, the one with more is newer
   int64_t userId = 0;
   std::vector<ArchiveObject> archiveObjects;
 };
 BOOST_DESCRIBE_STRUCT(ArchiveContainer, (), (progress, userId, archiveObjects))
 
-/// The bytes that lie on the device and in the cloud: enciphered JSON.
+/// The encrypted JSON that is stored on the device and in the cloud.
 std::vector<uint8_t> EncodeData(const ArchiveContainer& container, std::string_view key);
-/// None for bytes that are damaged or locked with another key.
+/// None if the bytes are damaged or encrypted with another key.
 std::optional<ArchiveContainer> DecodeData(std::span<const uint8_t> bytes, std::string_view key);
 
 }  // namespace Kestrel::App::Storage

@@ -19,7 +19,7 @@ namespace Log = Engine::Log;
 
 namespace {
 
-/// The module that all records belong to; part of the file's form.
+/// The module name stored with every record, which the file format requires.
 constexpr const char* Assembly = "Kestrel";
 
 std::optional<ArchiveContainer> ReadArchive(const std::string& path, const std::string& key) {
@@ -78,16 +78,16 @@ Engine::Task<> StorageManager::Startup(std::string filename, int64_t userId, boo
 
 std::optional<ArchiveContainer> StorageManager::LoadData() const {
   auto archive = ReadArchive(Path(), key_), backup = ReadArchive(Path() + ".bak", key_);
-  // A damaged one may still read, as one without records.
+  // A damaged archive may still be readable, but without records.
   bool isDamaged = !archive || (backup && (archive->progress < backup->progress ||
                                            (archive->archiveObjects.empty() && !backup->archiveObjects.empty())));
   if (!isDamaged || !backup) return archive;
   Log::Warning("The archive {} cannot be read; its backup takes its place.", filename_);
-  std::filesystem::rename(Path() + ".bak", Path());  // or the next write would drop it
+  std::filesystem::rename(Path() + ".bak", Path());  // otherwise the next write would overwrite the backup
   return backup;
 }
 
-/// The cloud's copy, if it is newer. The player tries again until that is known.
+/// Returns the cloud's copy if it is newer. If it can't be reached, the player has to retry.
 Engine::Task<std::optional<ArchiveContainer>> StorageManager::DownloadFile(int32_t progress) {
   for (;;) {
     auto reply = co_await ArchiveApi::GetArchiveInfo(userId_);
@@ -136,7 +136,8 @@ void StorageManager::WriteData(bool uploadNow) {
   if (!isLoaded_) return;
   ArchiveContainer archive{++progress_, userId_, unread_};
   for (const auto& model : models_) {
-    // A later version may read the unread one again: until the player changes the new one, the old one counts.
+    // If an old record couldn't be read, keep it until the player changes the new one: a later version may be able to
+    // read it.
     bool isUnread = Engine::Contains(unread_, model->type, &ArchiveObject::type);
     if (!isUnread || !model->IsUnchanged()) archive.archiveObjects.push_back({{model->Write()}, Assembly, model->type});
   }
@@ -158,7 +159,7 @@ bool StorageManager::WriteFile(std::span<const uint8_t> bytes) const {
   return !problem;
 }
 
-/// Goes on until the latest archive is there; one that cannot be sent now is sent after the next write.
+/// Uploads until the latest archive has been sent. If that fails, the next write tries again.
 Engine::Task<> StorageManager::UploadFile() {
   while (auto next = std::exchange(unsent_, std::nullopt)) {
     nextUpload_ = Engine::GetClock().realtimeSinceStartup() + uploadInterval_;

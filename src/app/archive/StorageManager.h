@@ -5,11 +5,11 @@
 
 namespace Kestrel::App::Storage {
 
-/// Keeps the archive of one player. It is written when somebody asks, and whenever the game loses the focus, pauses or
-/// quits. Whenever the process may end, the new archive or the one before it lies whole on the device.
+/// Stores the archive of one player. It is written on request, and when the game loses the focus, pauses or quits. If
+/// the process dies at any time, either the new archive or the previous one is intact on the device.
 class StorageManager : public Brook::Runtime::IUtility, public Engine::Tracked, public IStorageManager {
  public:
-  /// Lists a kind of record, before the start. The archive knows it by this name: never change it.
+  /// Registers a type of record; call this before `Startup`. Its name is stored in the archive, so never change it.
   template <class T>
   void Add(std::string type) {
     models_.push_back(std::make_unique<Model<T>>(std::move(type)));
@@ -17,7 +17,7 @@ class StorageManager : public Brook::Runtime::IUtility, public Engine::Tracked, 
 
   Engine::Task<> Startup(std::string filename, int64_t userId, bool autoSyncCloud, float uploadInterval) override;
   void SaveData(bool uploadNow) override;
-  /// Writes at once. Nothing before the archive is loaded.
+  /// Writes immediately. Does nothing until the archive has been loaded.
   void WriteData(bool uploadNow);
 
  protected:
@@ -32,7 +32,7 @@ class StorageManager : public Brook::Runtime::IUtility, public Engine::Tracked, 
     virtual void Reset() = 0;
     virtual void Read(const JsonValue& from) = 0;
     virtual JsonValue Write() const = 0;
-    virtual bool IsUnchanged() const = 0;  // as a new player has it
+    virtual bool IsUnchanged() const = 0;  // whether it is as for a new player
     const std::string type;
     const std::type_index kind;
   };
@@ -65,7 +65,7 @@ class StorageManager : public Brook::Runtime::IUtility, public Engine::Tracked, 
   Engine::Task<> UploadFile();
 
   std::vector<std::unique_ptr<IModel>> models_;
-  std::vector<ArchiveObject> unread_;  // what this version cannot read stays in the archive as it is
+  std::vector<ArchiveObject> unread_;  // records that this version can't read, written back unchanged
   std::string filename_, key_;
   int64_t userId_ = 0;
   int32_t progress_ = 0;

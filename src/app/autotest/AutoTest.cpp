@@ -25,7 +25,7 @@ using Cfg::Auto::GameRunStateDefine;
 using Engine::PointerEvents;
 using Engine::SceneObject;
 
-/// One step on a screen that is still there. Answers whether the list goes on.
+/// Runs one step on a screen that still exists. Returns whether to continue with the list.
 using Step = Engine::Task<bool> (*)(SceneObject& screen, const ExpressionDefine& row);
 
 std::string Text(const ExpressionDefine& row) { return row.StrPara.empty() ? "" : row.StrPara[0]; }
@@ -111,10 +111,10 @@ class Player {
 
   void TakeTables() {
     tables_ = Kestrel::App::Config::ConfigManager::Tables();
-    if (!tables_) return;  // the game is still on its way
+    if (!tables_) return;  // the game is still starting
     for (const auto& row : tables_->GameRunState.DataList())
       if (row.TypeName == "NormalGameRunState" || row.TypeName == "RandomBranchRunState") states_.push_back(&row);
-    // Rows lie in the order of the table, which decides between equals.
+    // Pointers to rows are in the order of the table, which decides between equal priorities.
     std::ranges::sort(states_, {}, [](const auto* state) { return std::pair(-state->Priority, state); });
   }
 
@@ -123,7 +123,7 @@ class Player {
     for (const GameRunStateDefine* state : states_) {
       SceneObject* screen = ScreenOf(*state);
       if (!screen) continue;
-      if (current_ && play_.IsDone()) return Leave();  // the next second picks again
+      if (current_ && play_.IsDone()) return Leave();  // the next check selects again
       if (current_ && current_->Priority >= state->Priority) continue;
       Leave();
       current_ = state;
@@ -147,16 +147,16 @@ class Player {
         if (!goesOn) co_return;
         if (!*goesOn) break;
       }
-      co_await Engine::NextFrame();  // also where no step has waited
+      co_await Engine::NextFrame();  // in case no step has waited
     } while (state.IsLoop);
   }
 
-  /// Whether the list goes on; none for a step that the tables or this program lack.
+  /// Returns whether to continue with the list; none if the tables or this program lack the step.
   Engine::Task<std::optional<bool>> Take(int32_t id, Engine::Ref<SceneObject> screen, int depth) {
-    constexpr int deepest = 8;  // rows that name each other have no end
+    constexpr int deepest = 8;  // guards against rows that refer to each other in a circle
     const ExpressionDefine* row = tables_->Expression.GetOrDefault(id);
     if (!row || !screen || depth > deepest) co_return std::nullopt;
-    // Several steps after one another, or so many times the one that follows the number.
+    // Either a sequence of steps, or a number followed by the step to repeat that often.
     bool repeats = row->TypeName == "RepetitionExpression";
     if (repeats || row->TypeName == "SequenceExpression") {
       std::vector<int32_t> inner = row->IntPara;
@@ -170,7 +170,7 @@ class Player {
   }
 
   std::shared_ptr<const Cfg::Tables> tables_;
-  std::vector<const GameRunStateDefine*> states_;  // by priority
+  std::vector<const GameRunStateDefine*> states_;  // highest priority first
   const GameRunStateDefine* current_ = nullptr;
   Engine::Task<> play_;
   Engine::Timer timer_;

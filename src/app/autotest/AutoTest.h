@@ -1,14 +1,14 @@
 #pragma once
 
-/// Plays the screens by itself, as the tables `Auto.GameRunState` and `Auto.Expression` say: once a second it looks for
-/// the most important screen that is showing, and goes through that screen's steps.
+/// Plays the game automatically, as the tables `Auto.GameRunState` and `Auto.Expression` define: once a second it looks
+/// for the visible screen with the highest priority and runs that screen's steps.
 namespace Game::Runtime::AutoTest {
 
 struct AutoTestUtil {
-  /// Starts it, until the process ends or `Stop`.
+  /// Runs until the process ends or `Stop` is called.
   static void Run();
   static void Stop();
-  /// Goes on after a stop.
+  /// Continues after `Stop`.
   static void Resume() { Run(); }
 };
 

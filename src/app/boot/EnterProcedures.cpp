@@ -25,7 +25,7 @@
 #include "platform/accounts.pb.h"
 #include "platform/versions.pb.h"
 
-/// From the version check to the main scene.
+/// The procedures from the version check to the main scene.
 namespace Kestrel::App::GameProcedure {
 
 using namespace ::App::Runtime::Modules;
@@ -38,7 +38,7 @@ using Popups = ::App::Runtime::View::UIManagerExtension;
 
 namespace {
 
-/// A popup whose only way on is to leave the game.
+/// A popup that can only be left by quitting the game.
 ConfirmPopupViewParam Fatal(std::string content) {
   return {.Content = std::move(content),
           .BtnConfirmText = "退出游戏",
@@ -139,7 +139,7 @@ std::optional<std::type_index> ProcedureSelectWorld::OnUpdate() {
   return chosen ? std::optional<std::type_index>(typeid(ProcedureMain)) : std::nullopt;
 }
 
-/// Each step is tried again by itself: nobody logs in twice because a scene did not load.
+/// Each step is retried separately, so that a scene that fails to load doesn't cause a second login.
 Engine::Task<> ProcedureMain::Work() {
   co_await WithRetry(*this, "tables", [this]() -> Engine::Task<> {
     auto tables = co_await Core::Manager::ResManager::LoadAssetAsync<Engine::Bytes>("AllConfigData");
@@ -183,7 +183,7 @@ Engine::Task<bool> ProcedureMain::LoginToWorld() {
   architecture_.SendEvent<EnterGameEvent>();
   try {
     ReportLogin(data->is_new_player());
-  } catch (const std::exception& error) {  // nobody is kept from playing by a report
+  } catch (const std::exception& error) {  // a failed report must not keep anybody from playing
     Engine::Log::Exception(error, "The report of the login");
   }
   co_return true;

@@ -72,8 +72,8 @@ namespace App::Runtime {
 using namespace Kestrel::App::GameProcedure;
 
 void GameLoader::OnStart() {
-  auto& architecture = GameArchitecture::Interface();  // from here on every model and system is there
-  Kestrel::Core::UI::UIManager::Instance();            // and errors of the connection can be shown
+  auto& architecture = GameArchitecture::Interface();  // creates all models and systems
+  Kestrel::Core::UI::UIManager::Instance();            // needed to show connection errors
   manager_.Initialize(MakeProcedures(*this, architecture));
   manager_.StartProcedure(typeid(ProcedureLaunch));
 }

@@ -6,7 +6,7 @@
 
 namespace Kestrel::App {
 
-/// The screen of the start: progress, version, and a question box that works before anything is loaded.
+/// The start-up screen: progress, version, and a question box that works before any content is loaded.
 class Loader : public Engine::Component {
  public:
   Engine::Ref<Engine::Slider> slider;
@@ -14,10 +14,10 @@ class Loader : public Engine::Component {
   Engine::Ref<Engine::SceneObject> confirmView;
   Engine::Ref<Engine::Button> btnConfirmOk, btnConfirmCancel;
 
-  /// The one on the screen, or null once the game has taken over.
+  /// The loader on the screen, or null once the game has started.
   static Loader* Current();
 
-  /// The confirm button leaves the box open; the action closes it where it should.
+  /// The confirm button doesn't close the box; `okAction` has to do that if needed.
   void PopupConfirm(const std::string& content, std::function<void()> okAction, std::function<void()> cancelAction = {},
                     std::optional<std::string> okText = {}, std::optional<std::string> cancelText = {},
                     bool singleBtn = false);
@@ -25,7 +25,7 @@ class Loader : public Engine::Component {
 
   void ShowProgress(float progress, const std::string& tips);
   void HideProgress();
-  /// "CHANNEL_VERSION", once the settings are loaded.
+  /// Shows "CHANNEL_VERSION" once the settings are loaded.
   void ShowVersion();
 
   void OnAwake() override;
@@ -34,7 +34,7 @@ class Loader : public Engine::Component {
 BOOST_DESCRIBE_STRUCT(Loader, (),
                       (slider, txtProgress, txtVersion, txtConfirmContent, confirmView, btnConfirmOk, btnConfirmCancel))
 
-/// Says across the screen that this build talks to another server than the players'.
+/// Shows a warning if this build uses another server than the production one.
 class LoaderDebug : public Engine::Component {
  public:
   void OnUpdate() override;
@@ -45,7 +45,7 @@ BOOST_DESCRIBE_STRUCT(LoaderDebug, (), ())
 
 namespace App::Runtime {
 
-/// Goes through the start-up and ends with the scene of the game.
+/// Runs the start-up procedures, the last of which loads the scene of the game.
 class GameLoader : public Kestrel::App::Loader {
  public:
   void OnStart() override;
@@ -57,7 +57,7 @@ class GameLoader : public Kestrel::App::Loader {
 };
 BOOST_DESCRIBE_STRUCT(GameLoader, (Kestrel::App::Loader), ())
 
-/// The first thing seen. It makes way for the loader.
+/// The first screen, which then opens the loader.
 class Splash : public Engine::Component {
  public:
   void OnStart() override { Show().Forget(); }

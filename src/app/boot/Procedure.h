@@ -11,20 +11,20 @@ namespace Kestrel::App::GameProcedure {
 
 class ProcedureManager;
 
-/// One step of the start-up. It is entered, does its work, and names the one that follows.
+/// One step of the start-up. The manager enters it, lets it work, and then continues with the step that it names.
 class Procedure : public Engine::Tracked {
  public:
   ~Procedure() override = default;
 
-  /// Begins the work. An error in it is logged and shown, and the player may try again or quit.
+  /// Starts the work. If it fails, the error is logged and shown, and the player can retry or quit.
   virtual void OnEnter();
-  /// Asked once a frame: the successor, once it is time for it.
+  /// Called every frame; returns the next procedure once it is time for it.
   virtual std::optional<std::type_index> OnUpdate() { return isDone_ ? Next() : std::nullopt; }
   virtual void OnLeave() {}
 
  protected:
   virtual Engine::Task<> Work() { co_return; }
-  /// None for the last one.
+  /// None if this is the last one.
   virtual std::optional<std::type_index> Next() const { return std::nullopt; }
 
  private:
@@ -32,7 +32,7 @@ class Procedure : public Engine::Tracked {
   bool isDone_ = false;
 };
 
-/// Goes from procedure to procedure, at most one step a frame.
+/// Runs one procedure after another, with at most one change per frame.
 class ProcedureManager {
  public:
   void Initialize(std::vector<std::unique_ptr<Procedure>> procedures) { procedures_ = std::move(procedures); }

@@ -2,7 +2,7 @@
 #include "app/boot/Loader.h"
 #include "framework/base/architecture/Architecture.h"
 
-/// The way from the first frame to the lobby. Each procedure names its successor:
+/// The procedures from the first frame to the lobby. Each one names the next:
 ///
 ///   Launch → Splash → InitServer → CheckRes → GeneralConfig → Agreement → InitSDK → CheckVersion → Login →
 ///   InitSDKAfterLogin → AntiAddicion → AutoChooseGame → SelectWorld → Main, or instead of the last two TransitionGame
@@ -29,7 +29,7 @@ struct ProcedureInitServer : Procedure {
   static void InitDefaultSever();
   static Engine::Task<bool> InitDynamicServer();
 };
-/// Brings the content up to date.
+/// Updates the content.
 struct ProcedureCheckRes : Procedure {
   explicit ProcedureCheckRes(Loader& loader) : loader_(loader) {}
   Engine::Task<> Work() override;
@@ -38,7 +38,7 @@ struct ProcedureCheckRes : Procedure {
  private:
   Engine::Ref<Loader> loader_;
 };
-/// The fonts of the player's language.
+/// Loads the fonts of the player's language.
 struct ProcedureGeneralConfig : Procedure {
   Engine::Task<> Work() override;
   std::optional<std::type_index> Next() const override;
@@ -65,7 +65,7 @@ struct ProcedureCheckVersion : Procedure {
  private:
   Engine::Ref<Loader> loader_;
 };
-/// Through the channel. After a failure the player can only quit.
+/// Logs in through the channel. If that fails, the player can only quit.
 struct ProcedureLogin : Procedure {
   void OnEnter() override;
   std::optional<std::type_index> OnUpdate() override;
@@ -75,7 +75,7 @@ struct ProcedureLogin : Procedure {
   bool isSetup_ = false;
   Brook::Runtime::UnregisterList handlers_;
 };
-/// Tells crash reports whose they are.
+/// Adds the player to crash reports.
 struct ProcedureInitSDKAfterLogin : Procedure {
   explicit ProcedureInitSDKAfterLogin(IArchitecture& architecture) : architecture_(architecture) {}
   Engine::Task<> Work() override;
@@ -92,7 +92,7 @@ struct ProcedureAntiAddicion : Procedure {
  private:
   IArchitecture& architecture_;
 };
-/// The server may switch another scene in place of the game.
+/// The server may choose to open another scene instead of the game.
 struct ProcedureAutoChooseGame : Procedure {
   Engine::Task<> Work() override;
   std::optional<std::type_index> Next() const override;
@@ -100,7 +100,7 @@ struct ProcedureAutoChooseGame : Procedure {
  private:
   bool isTransitionGame_ = false;
 };
-/// A new player goes to the proposed world, all others choose on the entry screen.
+/// A new player enters the suggested world; all others choose one on the entry screen.
 struct ProcedureSelectWorld : Procedure {
   explicit ProcedureSelectWorld(IArchitecture& architecture) : architecture_(architecture) {}
   Engine::Task<> Work() override;
@@ -115,7 +115,7 @@ struct ProcedureMain : Procedure {
   Engine::Task<> Work() override;
 
  private:
-  /// False when the player can only leave.
+  /// Returns false if the player can only quit.
   Engine::Task<bool> LoginToWorld();
   void ReportLogin(bool isNewPlayer) const;
   IArchitecture& architecture_;

@@ -6,8 +6,8 @@
 
 namespace Kestrel::App {
 
-/// Does work that the game cannot go on without. An error in it is logged and shown, and the player tries again or
-/// quits. Ends when the work has succeeded, or with its owner.
+/// Does work that the game can't continue without. If it fails, the error is logged and shown, and the player can retry
+/// or quit. Completes when the work has succeeded, or ends with its owner.
 Engine::Task<> WithRetry(Engine::Tracked& owner, std::string name, std::function<Engine::Task<>()> work);
 
 }  // namespace Kestrel::App

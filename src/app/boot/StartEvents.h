@@ -1,21 +1,21 @@
 #pragma once
 #include "framework/base/architecture/TypeEventSystem.h"
 
-/// The steps of the start, on the bus that everybody shares.
+/// The stages of the start-up, on the global bus.
 namespace Kestrel::App::Events {
 
-/// Whether there is newer content is known.
+/// The check for newer content is done.
 struct CheckResUpdateEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
-/// There is, and it is about to be downloaded.
+/// There is newer content, and its download is about to start.
 struct ResUpdateStartEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
 struct ResUpdateDoneEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
-/// Analytics run; the channel's SDK comes next.
+/// Analytics is running; the channel's SDK comes next.
 struct GameStartEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };

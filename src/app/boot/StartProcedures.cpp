@@ -18,7 +18,7 @@
 #include "net/platform/IAd.h"
 #include "net/transport/ApiManager.h"
 
-/// From the first frame to the start of the SDKs.
+/// The procedures from the first frame to the start of the SDKs.
 namespace Kestrel::App::GameProcedure {
 
 using ::App::Runtime::Text;
@@ -72,7 +72,7 @@ struct MaintenanceData {
   std::string title, message;
 };
 BOOST_DESCRIBE_STRUCT(MaintenanceData, (), (state, title, message))
-/// What the server list says for a channel.
+/// The server list's entry for a channel.
 struct SeverByChannelData {
   std::string comment;
   std::optional<ApiData> api;
@@ -80,7 +80,7 @@ struct SeverByChannelData {
 };
 BOOST_DESCRIBE_STRUCT(SeverByChannelData, (), (comment, api, maintenance))
 
-/// False when the list names no server. During maintenance it never ends: the popup leads out of the game only.
+/// Returns false if the entry names no server. During maintenance it never returns: the player can only quit.
 Engine::Task<bool> UseServer(SeverByChannelData data) {
   if (!data.api || !data.maintenance) co_return false;
   if (data.maintenance->state) {
@@ -137,7 +137,7 @@ Engine::Task<> ProcedureCheckRes::Work() {
   try {
     update = co_await ResManager::CheckUpdate();
   } catch (const Engine::AssetError& error) {
-    Engine::Log::Warning("{}", error.what());  // what is here is complete enough to play
+    Engine::Log::Warning("{}", error.what());  // the present content is complete, so the game can be played
   }
   TypeEventSystem::Global().Send(Events::CheckResUpdateEvent{});
   if (update.hasUpdate) {
@@ -150,7 +150,7 @@ Engine::Task<> ProcedureCheckRes::Work() {
       co_await confirmed.GetTask();
       if (loader_) loader_->CloseConfirm();
     }
-    // What arrived is kept: the next try goes on from there.
+    // Files that have arrived are kept, so a retry resumes from there.
     if (!co_await ResManager::DownloadAssets(update.keys))
       throw Engine::AssetError("The content could not be downloaded.");
     TypeEventSystem::Global().Send(Events::ResUpdateDoneEvent{});

@@ -6,7 +6,7 @@
 
 namespace App::Runtime {
 
-/// The root of a scene to try battles in, by the tables alone: without a server, a player and the lobby.
+/// The root of a scene for test battles, which only need the tables: no server, no player and no lobby.
 class BattleTest : public Engine::Component, public GameController {
  public:
   void OnStart() override;

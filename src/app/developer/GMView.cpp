@@ -29,7 +29,7 @@ namespace {
 
 using Helper::StaticHelper;
 
-/// False, and a toast, when one of them is empty.
+/// Returns false, and shows a toast, if one of the fields is empty.
 bool AreFilled(std::initializer_list<const Engine::InputField*> inputs) {
   bool filled = std::ranges::none_of(
       inputs, [](const auto* input) { return Brook::IsNullOrEmptyOrWhiteSpace(input->GetText()); });
@@ -37,7 +37,7 @@ bool AreFilled(std::initializer_list<const Engine::InputField*> inputs) {
   return filled;
 }
 
-/// The number in a field, or none and a toast.
+/// The number in a field. If there is none, shows a toast.
 template <class Number>
 std::optional<Number> Read(const Engine::InputField& input) {
   auto number = Engine::ParseNumber<Number>(input.GetText());
@@ -130,7 +130,7 @@ void NewGM::SendOrder() {
 void NewGM::AddItem() {
   if (!AreFilled({itemIdInput.Get(), itemCountInput.Get()})) return;
   auto id = Read<int32_t>(*itemIdInput);
-  if (!id || *id == Modules::ItemIDFlag::FairyStone) return;  // the stone is never given
+  if (!id || *id == Modules::ItemIDFlag::FairyStone) return;  // this item can't be given
   if (auto count = Read<int64_t>(*itemCountInput)) GetUtility<ApiEndPoint>()->GMApi->GMAddItem(*id, *count, true);
 }
 

@@ -7,21 +7,21 @@ namespace App::Runtime::View {
 
 struct GMViewController : UIController {
   Engine::Ref<Engine::Button> buttonOpen, buttonClose;
-  Engine::Ref<Engine::Button> transPanel;                           // what lies beside its widgets empties them
+  Engine::Ref<Engine::Button> transPanel;                           // a tap next to the widgets clears them
   Engine::Ref<Engine::InputField> input1, input11, input2, input7;  // item, count; chapter; hero
   Engine::Ref<Engine::Button> btn1, btn2, btn7, allResouccesAddBtn;
   Engine::Ref<Engine::Button> SkipGuideBtn, SkipFuncGuideBtn, SkipCurrGuideTaskBtn, JokerTestBtn;
-  Engine::Ref<Engine::Dropdown> systemInfoDropdown;  // tells the log what was chosen
+  Engine::Ref<Engine::Dropdown> systemInfoDropdown;  // writes the selected entry to the log
   Engine::Ref<Engine::Text> txtAttrInfo;
-  Engine::Ref<Engine::SceneObject> screens;  // a button for each; its first child is the template
+  Engine::Ref<Engine::SceneObject> screens;  // a button for each sample; the first child is the template
 };
 BOOST_DESCRIBE_STRUCT(GMViewController, (UIController),
                       (buttonOpen, buttonClose, transPanel, input1, input11, input2, input7, btn1, btn2, btn7,
                        allResouccesAddBtn, SkipGuideBtn, SkipFuncGuideBtn, SkipCurrGuideTaskBtn, JokerTestBtn,
                        systemInfoDropdown, txtAttrInfo, screens))
 
-/// The developer panel over the running game: a button that unfolds it, commands for a server that was started with
-/// --developer, and the popups that all screens share.
+/// The developer panel over the running game: a button that opens it, commands that need a server started with
+/// --developer, and samples of the common popups.
 class GMView : public Screen<GMViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -32,9 +32,9 @@ class GMView : public Screen<GMViewController>, public GameController {
   void AddItem();
   void AddAllResources();
   void SetHighestPassedChapter();
-  /// Into the hand of the running battle.
+  /// Adds a hero to the hand of the current battle.
   void AddHeroInHeroRecruit();
-  /// Those that explain features, or all others.
+  /// Completes the guides of features, or all others.
   void EndGuides(bool ofFeatures);
 };
 
@@ -42,7 +42,7 @@ class GMView : public Screen<GMViewController>, public GameController {
 
 namespace App::Runtime::Helper {
 
-/// A command by its key and number, as the server's table `GM` lists them, whose answer is shown; and a gift of any
+/// Sends a command with a key and a number, as listed in the server's table `GM`, and shows the answer. Also gives any
 /// item.
 class NewGM : public Engine::Component, public GameController {
  public:

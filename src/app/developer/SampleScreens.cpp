@@ -29,7 +29,7 @@ void Open(Record record) {
   UIManager::Instance().OpenView<View>(ParamOf<Record>(std::move(record))).Forget();
 }
 
-/// A few of the currencies.
+/// Some currencies as sample data.
 std::vector<Cfg::item::Simple> Items() {
   std::vector<Cfg::item::Simple> items;
   for (const auto& item : Rows().Item.DataList())

@@ -2,7 +2,7 @@
 
 namespace App::Runtime::View {
 
-/// The popups that all screens share, each opened with something to show.
+/// The common popups, each opened with sample data.
 struct SampleScreen {
   const char* name;
   void (*open)();

@@ -5,7 +5,7 @@
 namespace Kestrel::App::Views {
 namespace {
 
-/// Fades the screen and scales all but the mask; answers the seconds that it takes.
+/// Fades the screen and scales everything but its mask. Returns the duration in seconds.
 float Zoom(UIController& screen, float alpha, float from, float to) {
   constexpr float Seconds = 0.2f;
   Engine::TweenAlpha(*screen.canvasGroup, alpha, Seconds).SetTime(Engine::TimeMode::Real);

@@ -18,7 +18,7 @@ struct AgreementViewParam : UIViewParam {
   std::function<void()> btnConfirmCallback, btnCancelCallback;
 };
 
-/// Asks for consent; the two documents open from their names in the text.
+/// Asks for consent. The names of the two documents in the text are links.
 class AgreementView : public Screen<AgreementViewController, AgreementViewParam> {
  protected:
   void OnShow() override;

@@ -66,7 +66,7 @@ void UIManagerExtension::OpenNotice() {
     if (!turn) co_return;
     Engine::Ref page = UIManager::Instance().GetTopView();
     auto reply = co_await Api::NoticeApi::Get(PluginBridgeService::GetChannel());
-    if (page != UIManager::Instance().GetTopView()) co_return;  // he has gone elsewhere
+    if (page != UIManager::Instance().GetTopView()) co_return;  // the player has left the screen
     auto notice = reply.Get<Protobuf::GetNoticeReply>();
     if (!reply.Succeeded() || !notice) {
       StaticHelper::ShowToast("信息获取失败");
@@ -116,7 +116,7 @@ void EntryView::SelectWorld(int32_t worldId) {
   if (worldId == IWorldSystem::InvalidateWorldId) return;
   selectedWorldId_ = worldId;
   Ui().txtWorldName->text = Engine::Format(Text("Server{0}"), worldId);
-  const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);  // none: the player's character outlived it
+  const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);  // null if the world no longer exists
   ::App::Runtime::View::IWorldStateHelper::SetStateHead(*Ui().imgHead,
                                                         world ? world->Status : WorldStatus::Maintenance);
 }

@@ -11,15 +11,15 @@ using Core::UI::UIController;
 struct EntryViewController : UIController {
   Engine::Ref<Engine::Button> btnAgeTips, btnNotice, btnStart, btnWorldSelect;
   Engine::Ref<Engine::Text> txtVersion, txtWorldName;
-  Engine::Ref<Engine::Image> imgHead;  // the state of the world
+  Engine::Ref<Engine::Image> imgHead;  // shows the state of the world
 };
 BOOST_DESCRIBE_STRUCT(EntryViewController, (UIController),
                       (btnAgeTips, btnNotice, btnStart, btnWorldSelect, txtVersion, txtWorldName, imgHead))
 
-/// The door of the game: notice, world, start.
+/// The entry screen, with the notice, the choice of a world and the start button.
 class EntryView : public Screen<EntryViewController>, public ::App::Runtime::GameController {
  public:
-  /// The consent of an earlier start; from then on this screen is shown.
+  /// Whether the player gave his consent at an earlier start, in which case this screen is shown.
   static bool GetIsAgree();
   static void SetAgree(bool isAgree);
 

@@ -17,7 +17,7 @@ BOOST_DESCRIBE_STRUCT(LoginViewController, (UIController), (btnVisitor, btnPolle
 class LoginView : public Screen<LoginViewController> {
  public:
   void VisitorConfirm() { Choose(Protobuf::AuthSource::Visitor); }
-  /// Of this installation, made when it is first asked for.
+  /// An id for this installation, created on first use.
   static std::string GetOrCreateUniqueId();
 
  protected:

@@ -17,7 +17,7 @@ namespace Kestrel::App::Views {
 
 /// Opens the screens that come before the game. The tasks end when the screen is open.
 struct UIManagerExtension {
-  /// The terms, with two answers.
+  /// Shows the terms, which the player accepts or declines.
   static Engine::Task<> ShowAgreement(std::function<void()> confirm, std::function<void()> cancel);
   static Engine::Task<> ShowEntry();
   static void CloseEntry();

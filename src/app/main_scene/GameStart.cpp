@@ -32,7 +32,7 @@ using Kestrel::App::Api::FunctionApi;
 using Kestrel::Core::Audio::AudioManager;
 using Kestrel::Core::Manager::ResManager;
 
-/// Hands the systems with a role for it to the task scheduler.
+/// Registers all systems that implement one of the task interfaces with the task scheduler.
 static void StartupTaskScheduler() {
   using namespace Modules;
   auto& scheduler = TaskScheduler::Instance();
@@ -48,7 +48,7 @@ static void StartupTaskScheduler() {
 
 void GameStart::OnStart() { Startup().Forget(); }
 
-/// Each step is tried again by itself.
+/// Each step is retried separately.
 Engine::Task<> GameStart::Startup() {
   auto step = [this](Engine::Task<> (GameStart::*work)()) {
     return Kestrel::App::WithRetry(*this, "GameStart", [this, work] { return (this->*work)(); });
@@ -92,7 +92,7 @@ Engine::Task<bool> GameStart::EnterFirstBattle() {
   co_return hasEntered;
 }
 
-/// The page first: the menu would stand there alone while it loads.
+/// Opens the page before the menu, which would otherwise be alone on the screen while the page loads.
 Engine::Task<> GameStart::OpenLobby() {
   co_await GetSystem<Modules::IGuideTempSystem>()->MakeSureOpenView();
   auto& screens = Kestrel::Core::UI::UIManager::Instance();

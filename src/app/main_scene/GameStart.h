@@ -6,12 +6,12 @@
 
 namespace App::Runtime {
 
-/// The root of the main scene: gets the client ready and opens the lobby.
+/// The root of the main scene: prepares the client and opens the lobby.
 class GameStart : public Engine::Component, public GameController {
  public:
   static inline bool opensDeveloperPanel = false;
 
-  Engine::Ref<Engine::SceneObject> title;  // seen until the lobby is there
+  Engine::Ref<Engine::SceneObject> title;  // shown until the lobby is open
 
   void OnStart() override;
   /// Whether the lobby is open and the scheduled tasks run.
@@ -21,10 +21,10 @@ class GameStart : public Engine::Component, public GameController {
   Engine::Task<> Startup();
   Engine::Task<> LoadProfanityFilter();
   Engine::Task<> LoadArchive();
-  /// A new player goes straight into his first battle. False when there is none for him, or the server lets nobody in.
+  /// Sends a new player straight into his first battle. Returns false if he shouldn't have one or the server refuses.
   Engine::Task<bool> EnterFirstBattle();
   Engine::Task<> OpenLobby();
-  /// Asks until it has succeeded; the player decides when to try again.
+  /// Repeats the request until it succeeds; after a failure, the player decides when.
   Engine::Task<> UpdateProducts();
 
   bool isReady_ = false;

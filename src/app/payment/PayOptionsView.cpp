@@ -14,7 +14,7 @@ void PayOptionsView::OnShow() {
 
 void PayOptionsView::Offer(Engine::Button& button, Protobuf::PayChannel channel) {
   button.SetClick([this, channel, selected = Params().onPaymentSelected] {
-    if (!IsOpen()) return;  // one choice, also while it closes
+    if (!IsOpen()) return;  // ignores taps after the first one, while the screen closes
     Close();
     GetSystem<IPaymentSystem>()->ChangeProvider(channel);
     if (selected) selected(channel);

@@ -4,7 +4,7 @@
 #include "game/core/popups/PopupParams.h"
 #include "protocol/Enums.h"
 
-/// Screens for paying outside the channel's SDK. This build has no provider that needs them yet.
+/// Screens for payments outside the channel's SDK. No provider in this build needs them yet.
 namespace Kestrel::App::IAP {
 
 using ::App::Runtime::View::RecordScreen;
@@ -19,7 +19,7 @@ struct PayOptionsViewParam {
   std::function<void(Protobuf::PayChannel)> onPaymentSelected;
 };
 
-/// Which way to pay. From then on orders go to that channel's provider, where there is one.
+/// Asks how to pay. Later orders use that channel's provider, if there is one.
 class PayOptionsView : public RecordScreen<PayOptionsViewController, PayOptionsViewParam>,
                        public ::App::Runtime::GameController {
  protected:

@@ -14,11 +14,11 @@ struct PayQRCodeViewController : UIController {
 BOOST_DESCRIBE_STRUCT(PayQRCodeViewController, (UIController), (imgQRCode, btnClose))
 
 struct PayQRCodeViewParam {
-  std::string content;             // of the code
-  std::function<void()> callback;  // the player says that he has paid
+  std::string content;             // encoded in the QR code
+  std::function<void()> callback;  // runs when the player says that he has paid
 };
 
-/// A code to pay by.
+/// Shows a QR code for a payment.
 class PayQRCodeView : public RecordScreen<PayQRCodeViewController, PayQRCodeViewParam> {
  protected:
   void OnShow() override;

@@ -29,7 +29,7 @@ TransactionStatus StatusOf(const ClientTransaction& transaction) {
 void Tell(const std::shared_ptr<const ClientTransaction>& transaction) {
   Brook::Runtime::TypeEventSystem::Global().Send(PurchaseStatusEvent{transaction});
 }
-/// The order within a reply that has one; it keeps the reply.
+/// Stores the order from a reply, if it contains one. Shares ownership of the reply instead of copying.
 template <class Reply>
 void Keep(ClientTransaction& transaction, const std::shared_ptr<const Reply>& reply) {
   if (reply && reply->has_transaction_info())
@@ -104,7 +104,7 @@ void PaymentSystem::PurchaseOffer(int64_t playerId, const std::string& productId
   Item item = *found;
   item.packageId = packageId;
   item.rewards = rewards;
-  // Several packages share a product: the order names what the player buys.
+  // Several packages share a product, so show the name of the package.
   if (const auto* package = ::App::Runtime::FindRow(&Cfg::Tables::MallItem, packageId))
     item.localizedTitle = package->Desc;
   Buy(std::move(item), playerId).Forget();
@@ -127,7 +127,7 @@ Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
   if (!reply.Succeeded() || !order) {
     isBuying_ = false;
     ::App::Runtime::View::UIManagerExtension::CloseWaiting();
-    if (!reply) co_return;  // nothing to tell, such as when another account has taken over
+    if (!reply) co_return;  // nothing to report, for example because another account has logged in
     Engine::Log::Error("ErrorCode: {}  ErrorMessage: {}", Engine::EnumText(reply.ErrCode()), reply.ErrMsg());
     ::App::Runtime::Helper::StaticHelper::ShowToast(reply.ErrMsg());
     co_return;
@@ -141,7 +141,7 @@ Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
   provider->PurchaseItem(item, transaction, order->extra_info());
 }
 
-// --- Seeing an order through
+// --- Completing an order
 
 Engine::Task<> PaymentSystem::Recover() {
   int64_t player = GetModel<IPlayerModel>()->PlayerId();
@@ -166,7 +166,7 @@ Engine::Task<> PaymentSystem::Process(TransactionPtr transaction) {
   try {
     co_await SeeThrough(transaction);
   } catch (const Engine::TaskCancelled&) {
-    throw;  // the game ends
+    throw;  // the program is ending
   } catch (...) {
     Engine::Log::CurrentException("order " + transaction->transactionId);
   }
@@ -185,7 +185,7 @@ Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
     }
   }
   if (StatusOf(*transaction) == TransactionStatus::Create && !co_await VerifyPayment(transaction)) co_return;
-  // One that was sent may have been lost on the way: the backend tells it again, and gives it once.
+  // A reward that was sent may not have arrived. The backend then sends it again, but never gives it twice.
   if (StatusOf(*transaction) == TransactionStatus::Pay || StatusOf(*transaction) == TransactionStatus::SendReward)
     if (!co_await TakeReward(transaction)) co_return;
   if (StatusOf(*transaction) == TransactionStatus::SendReward) {
@@ -208,7 +208,7 @@ Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
     if (reply.ErrCode() == Protobuf::ErrorCode::PaymentAlreadyHandleInOtherTrans) co_return false;
     if (transaction->retryCount >= std::ssize(retryIntervalList)) co_return false;
     co_await Engine::Delay(retryIntervalList[transaction->retryCount++]);
-    if (!transactions_.contains(transaction->transactionId)) co_return false;  // another account has taken over
+    if (!transactions_.contains(transaction->transactionId)) co_return false;  // another account has logged in
   }
 }
 
@@ -233,7 +233,7 @@ Engine::Task<bool> PaymentSystem::TakeReward(TransactionPtr transaction) {
   bool isFirst = StatusOf(*transaction) == TransactionStatus::Pay;
   auto reply = co_await PaymentApi::DoReward(transaction->transactionId);
   if (isFirst) Report(*transaction, before);
-  if (!reply.Succeeded()) co_return false;  // the next start asks again
+  if (!reply.Succeeded()) co_return false;  // retried at the next start
   Keep(*transaction, reply.Get<Protobuf::DoRewardResp>());
   if (StatusOf(*transaction) == TransactionStatus::SendReward)
     Brook::Runtime::TypeEventSystem::Global().Send(

@@ -16,13 +16,13 @@ class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSyst
   const std::vector<Item>& Payouts() const override { return payouts_; }
   void PurchaseOffer(int64_t playerId, const std::string& productId, const std::string& packageId,
                      const std::string& rewards, int32_t price) override;
-  /// The question whether to pay has gone with the former player, whose orders wait for his next start.
+  /// The former player's payment popup is gone; his unfinished orders are resumed at his next login.
   void ClearData() override {
     isBuying_ = false;
     transactions_.clear();
   }
 
-  /// Seconds before each further try to verify a payment. After the last one the next start takes the order up again.
+  /// Seconds before each retry of verifying a payment. After the last one, the order is resumed at the next start.
   static constexpr int32_t retryIntervalList[]{2, 5, 8, 16, 32, 48, 64, 80, 96, 112};
 
  protected:
@@ -33,20 +33,20 @@ class PaymentSystem : public Brook::Runtime::AbstractSystem, public IPaymentSyst
   Internal::IProvider* ProviderOf(const ClientTransaction& transaction) const;
   Engine::Task<> Buy(Item item, int64_t playerId);
   Engine::Task<> Recover();
-  /// Begins to see an order through, unless that is under way.
+  /// Starts to complete an order, unless that is already in progress.
   void Accept(TransactionPtr transaction);
   Engine::Task<> Process(TransactionPtr transaction);
   Engine::Task<> SeeThrough(TransactionPtr transaction);
-  /// False when the order has to wait for the next start.
+  /// Returns false if the order has to wait for the next start.
   Engine::Task<bool> VerifyPayment(TransactionPtr transaction);
   Engine::Task<bool> TakeReward(TransactionPtr transaction);
   void Report(const ClientTransaction& transaction, int64_t gemsBefore) const;
 
   std::map<Protobuf::PayChannel, std::unique_ptr<Internal::IProvider>> providers_;
-  Internal::IProvider* provider_ = nullptr;  // of new orders
+  Internal::IProvider* provider_ = nullptr;  // for new orders
   std::vector<Item> payouts_;
-  bool isBuying_ = false;               // until the provider has answered: one purchase at a time
-  std::set<std::string> transactions_;  // being seen through
+  bool isBuying_ = false;               // waiting for the provider: only one purchase at a time
+  std::set<std::string> transactions_;  // in progress
 };
 
 }  // namespace Kestrel::App::IAP

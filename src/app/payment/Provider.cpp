@@ -8,7 +8,7 @@
 namespace Kestrel::App::IAP::Internal {
 namespace {
 
-/// What the backend is told along with the order and with the proof.
+/// Additional data for the backend, sent with the order and with the proof of payment.
 struct ExtraInfo {
   std::string openId, appIdentifier;
 };
@@ -34,7 +34,7 @@ class IAPPollexProvider : public IProvider {
 
   void PurchaseItem(const Item& item, TransactionPtr transaction, const std::string&) override {
     current_ = transaction;
-    // The SDK wants a role; it only has to be there.
+    // The SDK requires a role, but any will do.
     std::string player = std::to_string(transaction->playerId);
     Channel::GameRoleInfo role;
     role.serverID = role.serverName = "1";
@@ -71,7 +71,7 @@ class IAPPollexProvider : public IProvider {
   }
 
   Config config_;
-  TransactionPtr current_;  // being paid
+  TransactionPtr current_;  // the order being paid
 };
 
 class DebugProvider : public IProvider {

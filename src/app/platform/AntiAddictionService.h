@@ -6,12 +6,12 @@
 
 namespace Kestrel::App {
 
-/// Asks a host how long a minor may play. None is here: everybody plays at once, without an end.
+/// Asks the host how long a minor may play. There is no such host here: everybody can play without a limit.
 struct AntiAddictionService {
   static void Startup(const std::string&, bool, const std::function<void()>& startGame) {
     if (startGame) startGame();
   }
-  /// Forgets all that the device has stored.
+  /// Deletes all preferences stored on the device.
   static void ExitGamePopup(const std::string&) { Engine::Preferences::Current().DeleteAll(); }
   static int32_t RemainingTime() { return 0; }
 };

@@ -3,11 +3,10 @@
 
 namespace Kestrel::App::Components::Input {
 
-/// Stands beside an input field on hosts that type with a keyboard of their own: hands what was typed to the field, and
-/// says how that keyboard should look.
+/// For hosts with their own keyboard: passes what was typed to an input field, and defines how the keyboard looks.
 class ByteDanceInput : public Engine::Component {
  public:
-  Engine::Ref<Engine::InputField> input;  // that of its own object unless code sets another
+  Engine::Ref<Engine::InputField> input;  // the one on the same object, unless set
   std::string confirmType = "done";
   int maxInputLength = 100;
   bool multiple = false, confirmHold = false;

@@ -51,7 +51,7 @@ Engine::Task<> LocalChannel::Answer(std::string callback, std::string text) {
 
 std::string LocalChannel::LoginText() {
   auto& stored = Preferences::Current();
-  // The token keeps others from playing as this player on the same backend.
+  // Without the token, others could play as this player on the same backend.
   if (!stored.Has("LocalChannel.Token")) {
     std::random_device random;
     stored.SetString("LocalChannel.User", fmt::format("local-{:08x}", random()));
@@ -72,7 +72,7 @@ void LocalChannel::AskForPayment(const std::string& text) {
   std::string price(::App::Runtime::LocalModel::LocalMoney(product ? product->ThirdPartyId : order.productID));
   std::string content = Text(order.productName) + "\n" + price + "\n" + Text("不会真的扣款。");
   auto answer = [order](bool paid) { return [=] { Pay(order, paid).Forget(); }; };
-  UIManagerExtension::CloseWaiting();  // it would lie over the question
+  UIManagerExtension::CloseWaiting();  // it would cover the question
   UIManagerExtension::OpenConfirmPopup({.Title = "支付",
                                         .Content = content,
                                         .BtnConfirmText = "支付",
@@ -96,10 +96,10 @@ Engine::Task<> LocalChannel::Pay(OrderInfo order, bool paid) {
 Engine::Task<> LocalChannel::AskForExit() {
   auto& views = Core::UI::UIManager::Instance();
   auto& clock = Battle::Current().Clock;
-  if (clock.IsPaused("exit") || !views.GetViews(typeid(ConfirmPopupView)).empty()) co_return;  // one question at a time
+  if (clock.IsPaused("exit") || !views.GetViews(typeid(ConfirmPopupView)).empty()) co_return;  // ask only once
   clock.Pause("exit");
   co_await UIManagerExtension::OpenConfirmPopup({.Content = "确定要退出游戏吗？",
-                                                 .BtnConfirmText = "取消",  // the golden one
+                                                 .BtnConfirmText = "取消",  // the highlighted button
                                                  .BtnCancelText = "退出游戏",
                                                  .BtnCancelCallback = [] { Engine::Loop::Current().Quit(); }});
   co_await views.UntilClosed("ConfirmPopupView");

@@ -4,8 +4,8 @@
 
 namespace Kestrel::App::Channel {
 
-/// Stands in for the channel's SDK: one account for each installation, adverts that end at once, and payments that show
-/// what would be paid and ask. Leaving the game takes a yes too.
+/// A stand-in for the channel's SDK: one account for each installation, adverts that end at once, and payments that
+/// only show the price and ask for confirmation. Quitting the game has to be confirmed, too.
 class LocalChannel : public IHost {
  public:
   void Call(std::string_view method, const std::vector<std::string>& arguments) override;
@@ -14,9 +14,9 @@ class LocalChannel : public IHost {
   static Engine::Task<> Answer(std::string callback, std::string text);
   static std::string LoginText();
   static void AskForPayment(const std::string& order);
-  /// Tells the backend first, as a channel does: it believes nobody else.
+  /// First confirms the payment to the backend, as a real channel would: the backend doesn't trust the client.
   static Engine::Task<> Pay(OrderInfo order, bool paid);
-  /// A battle stands still meanwhile.
+  /// Pauses the battle while asking.
   static Engine::Task<> AskForExit();
 };
 

@@ -4,7 +4,7 @@
 
 namespace Kestrel::App::Events {
 
-// What happens to the window, on the bus that everybody shares.
+// Events about the window, on the global bus.
 struct ApplicationFocusEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
@@ -21,7 +21,7 @@ struct ApplicationQuitEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
 
-/// Sends them, for as long as it lives.
+/// Sends these events while it exists.
 class Monitor {
  public:
   Monitor();

@@ -29,7 +29,7 @@ class NetHost : public Api::INetHost {
   Protobuf::GamePlatform GetPlatform() const override { return PluginBridgeService::GetPlatform(); }
   std::string GetVersion() const override { return PluginBridgeService::GetVersion(); }
   std::string GetAppIdentifier() const override { return Preferences().general.appIdentifier; }
-  // The machine's own id is nobody's business: a random one goes in its place.
+  // The machine's own id is private: a random one is sent instead.
   std::string GetDeviceIdentifier() const override { return "n/a"; }
   std::string GetDevicePassPhrase() const override { return Preferences().secrets.devicePassPhrase; }
   std::string GetGiftCodeKey() const override { return Preferences().secrets.giftCodeKey; }
@@ -63,7 +63,8 @@ class NetHost : public Api::INetHost {
 
  private:
   static const AppPreferences& Preferences() { return AppPreferences::Instance(); }
-  /// One is enough, though a game that is left alone goes on asking the server.
+  /// Whether a popup that can only quit the game is already open: an idle game keeps sending requests, which may all
+  /// fail.
   static bool IsWayOutOpen() {
     return std::ranges::any_of(Core::UI::UIManager::Instance().GetViews(typeid(ConfirmPopupView)), [](auto* popup) {
       return static_cast<ConfirmPopupView*>(popup)->Params().DontCloseOnConfirm;

@@ -1,6 +1,6 @@
 #pragma once
 
 namespace Kestrel::App {
-/// Gives server access what it needs of this application: identity, texts, popups.
+/// Gives the network layer what it needs from this application: identity, texts and popups.
 void InstallNetHost();
 }  // namespace Kestrel::App

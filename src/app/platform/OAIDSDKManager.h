@@ -5,7 +5,7 @@
 
 namespace Kestrel::App::Channel {
 
-/// The device's advertising identifiers, which a phone's host tells. Nothing asks for them here.
+/// The device's advertising identifiers, which hosts on phones provide. Not used here.
 class OAIDSDKManager {
  public:
   struct InitCallbackResult {
@@ -23,7 +23,7 @@ class OAIDSDKManager {
   void Init() {}
   void GetOAID() {}
 
-  // Answers of the host.
+  // Callbacks for the host
   void OnInitSuc() { IsInit = true; }
   void OAIDCallback(const std::string& text);
 

@@ -6,7 +6,7 @@
 
 namespace Kestrel::App {
 
-/// Gives screens what this machine and the settings have of it.
+/// Gives screens access to functions of the machine and to some settings.
 class Platform : public ::App::Runtime::IPlatform {
  public:
   void OpenNotice() override { Views::UIManagerExtension::OpenNotice(); }

@@ -17,28 +17,28 @@ struct PlayerInfo;
 
 namespace Kestrel::App {
 
-/// What the game asks of the machine it runs on. Recording, sharing, customer service and crash reports need a phone's
-/// host and do nothing here.
+/// Functions of the machine that the game runs on. Recording, sharing, customer service and crash reports need a
+/// phone's host and do nothing here.
 struct PluginBridgeService {
   static Protobuf::GameChannel GetChannel() { return Protobuf::GameChannel::Default; }
   static Protobuf::GamePlatform GetPlatform() { return Protobuf::GamePlatform::Android; }
   static std::string GetVersion();
   static void ExitGame();
-  /// Only http and https addresses.
+  /// Ignores addresses that are not http or https.
   static void OpenUrl(const std::string& address);
 
   enum class Correction { L, M, Q, H };
   /// Dark on white, with the usual margin.
   static std::shared_ptr<Engine::Texture> GenQRCode(const std::string& content, int pixelsPerModule,
                                                     Correction correction);
-  /// Passes every text, after a frame.
+  /// Accepts every text, in the next frame.
   static Engine::Task<std::pair<bool, std::string>> SensitiveWordCheck(std::string content, std::string openId);
   static bool SupportQQGroup() { return false; }
   static bool JoinQQGroup(const std::string&, const std::string&) { return false; }
   static bool SupportGameClub() { return false; }
   static bool SupportShare() { return false; }
   static bool ShareAppMessage(int64_t) { return false; }
-  /// What a host would share, with a picture that it knows by its id.
+  /// The text and picture that a host would share; it knows the picture by an id.
   struct WXShareParam {
     std::string Title, ImageUrlId, ImageUrl;
   };

@@ -31,7 +31,7 @@ void PollexManager::PollexUserDelete(const std::vector<GameRoleInfo>& roles) {
 void PollexManager::PollexReport(const GameRoleInfo& role) { Call("reportAccountInfo", {Json::Text(role)}); }
 
 void PollexManager::Receive(std::string_view callback, const std::string& text) {
-  // A handler may set the next one.
+  // Calls a copy, because the handler may replace itself.
   auto tell = [](auto handler, auto&&... values) {
     if (handler) handler(std::forward<decltype(values)>(values)...);
   };

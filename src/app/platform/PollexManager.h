@@ -7,9 +7,9 @@
 
 namespace Kestrel::App::Channel {
 
-/// The player as the channel wants to know him.
+/// The data about the player that the channel expects.
 struct GameRoleInfo {
-  int32_t type = 0;  // GameRoleInfoType
+  int32_t type = 0;  // a `GameRoleInfoType`
   std::string serverID, serverName, gameRoleName, gameRoleID, chapter;
   int64_t nGameRolePower = 0;
   int32_t gameRoleLevel = 0, vipLevel = 0;
@@ -26,12 +26,12 @@ BOOST_DESCRIBE_STRUCT(GameRoleInfo, (),
                        serverStartTime, firstPayTime, lastPayTime, userId, channelName))
 enum class GameRoleInfoType : int32_t { CREATE = 1, UPGRADE, ENTER_GAME, EXIT_GAME };
 
-/// An order as the channel's payment takes it.
+/// An order for the channel's payment.
 struct OrderInfo {
   std::string cPOrderID, productID, productName, productDesc;
   double price = 0;    // in yuan
-  int32_t count = 0;   // of items
-  int32_t amount = 0;  // in fen
+  int32_t count = 0;   // number of items
+  int32_t amount = 0;  // price in fen
   int32_t exchangeRate = 1;
   std::string currencyCode = "CNY", currencyName, extrasParams, sPOrderID, rawData;
 };
@@ -39,7 +39,7 @@ BOOST_DESCRIBE_STRUCT(OrderInfo, (),
                       (cPOrderID, productID, productName, productDesc, price, count, amount, exchangeRate, currencyCode,
                        currencyName, extrasParams, sPOrderID, rawData))
 
-/// The shorter order of channels that price it themselves.
+/// A shorter order, for channels that set the price themselves.
 struct IPayInfo {
   std::string productId, cpOrderId, productName, extension;
 };
@@ -51,21 +51,22 @@ struct PollexPayResult {
 };
 BOOST_DESCRIBE_STRUCT(PollexPayResult, (), (isSuc, productID))
 
-/// The program that holds the channel's SDK. It answers later, on the main loop, by the name of a callback and a text.
+/// The program that contains the channel's SDK. It answers later, on the main loop, with the name of a callback and a
+/// text.
 class IHost {
  public:
   virtual ~IHost() = default;
   virtual void Call(std::string_view method, const std::vector<std::string>& arguments) = 0;
 };
 
-/// The only gate to the channel's SDK: texts out, texts in.
+/// The only access to the channel's SDK: both requests and answers are texts.
 class PollexManager : public Login::IPollexManager {
  public:
-  /// From then on the back key asks the host to leave the game.
+  /// Also makes the back key ask the host to quit the game.
   PollexManager();
   static PollexManager& Instance();
 
-  /// Another host in place of the stand-in.
+  /// Replaces the local stand-in with another host.
   void SetHost(std::unique_ptr<IHost> host) { host_ = std::move(host); }
 
   void Init() { Call("init", {Name}); }
@@ -74,19 +75,19 @@ class PollexManager : public Login::IPollexManager {
   void Logout() { Call("logout", {Name}); }
   void PollexPay(const GameRoleInfo& role, const OrderInfo& order);
   void PollexReport(const GameRoleInfo& role);
-  /// Deletes the account, which those roles belong to.
+  /// Deletes the account that the roles belong to.
   void PollexUserDelete(const std::vector<GameRoleInfo>& roles);
   void VoShowAd() override { Call("showAd", {Name}); }
   void ExitGame() { Call("exit", {}); }
 
-  /// 0 for a payment that went through, 1 for any other end.
+  /// Called with 0 after a successful payment, otherwise with 1.
   std::function<void(int32_t)> pollexPayCallback;
 
-  /// An answer of the host. Texts of logins are never logged.
+  /// Takes an answer from the host. Texts about logins must never be logged.
   void Receive(std::string_view callback, const std::string& text);
 
  private:
-  static constexpr const char* Name = "PollexManager";  // what the host answers to
+  static constexpr const char* Name = "PollexManager";  // the name that the host sends answers to
   void Call(std::string_view method, const std::vector<std::string>& arguments);
 
   std::unique_ptr<IHost> host_;

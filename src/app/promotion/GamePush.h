@@ -18,11 +18,11 @@ namespace Kestrel::App::GamePush::Runtime::Core {
 struct GamePushData {
   std::string appid, page;  // where a tap leads
   std::string resUrl;       // the address of its picture
-  // What else sources tell of a game
+  // Further data that sources provide
   std::string pid, id, title, description, sort, icon, image, button, coins, count, category, banner, ad_image,
       plan_number, platform, sex, audi, video_address, video_image, points_number, default_points_number, classify,
       city_show, city_hide, gender_tag, jump_url, openTimes;
-  boost::json::value table;                  // whatever the source adds
+  boost::json::value table;                  // any additional data
   std::shared_ptr<Engine::Texture> texture;  // the picture, once it has arrived
 };
 
@@ -30,7 +30,7 @@ struct NavigationData {
   std::string appid, path;
 };
 
-/// Knows what to recommend and how to get there.
+/// Provides the games to recommend and opens them.
 class IGamePush : public Brook::Runtime::IUtility {
  public:
   static IGamePush& Current();
@@ -41,7 +41,7 @@ class IGamePush : public Brook::Runtime::IUtility {
   virtual void NavigateToMiniProgram(const NavigationData& data) = 0;
 };
 
-/// Where no host knows other games: ten empty places that lead nowhere.
+/// For hosts that recommend no games: ten empty entries that lead nowhere.
 class DefaultGamePush : public IGamePush {
  public:
   Engine::Task<> PullData() override;

@@ -10,7 +10,7 @@ struct GamePushItemClickedEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
 
-/// A list that moves up and down by itself until somebody touches it, and again a moment after.
+/// A list that scrolls up and down by itself, except while it is touched and for a moment afterwards.
 class AutoScrollRect : public Engine::ScrollView, public Engine::IPointerEnter, public Engine::IPointerExit {
  public:
   void OnBeginDrag(const Engine::PointerEvent& event) override;
@@ -18,7 +18,7 @@ class AutoScrollRect : public Engine::ScrollView, public Engine::IPointerEnter, 
   void OnPointerEnter(const Engine::PointerEvent&) override { SetMoving(false); }
   void OnPointerExit(const Engine::PointerEvent&) override { SetMoving(true); }
   void OnUpdate() override;
-  /// Anew, after a moment.
+  /// Stops scrolling, or starts it again after a moment.
   void SetMoving(bool moving);
 
  private:
@@ -52,7 +52,7 @@ struct GamePushViewController : ::Kestrel::Core::UI::UIController {
 BOOST_DESCRIBE_STRUCT(GamePushViewController, (::Kestrel::Core::UI::UIController),
                       (content, itemTemplate, btnClose, scrollRect))
 
-/// The recommended games.
+/// A list of recommended games.
 class GamePushView : public ::Kestrel::Core::UI::Screen<GamePushViewController> {
  protected:
   Engine::Task<> OnPreload() override { return Core::IGamePush::Current().PullData(); }

@@ -9,7 +9,7 @@ namespace Kestrel::App::Settings {
 
 struct GeneralSettings {
   int32_t targetFrameRate = 30;
-  bool runInBackground = true;  // also while the player looks at another window
+  bool runInBackground = true;  // also while another window has the focus
   bool multiTouchEnabled = false;
   std::string appIdentifier;
   std::string appVersion = "1.0.0";
@@ -18,8 +18,8 @@ BOOST_DESCRIBE_STRUCT(GeneralSettings, (),
                       (targetFrameRate, runInBackground, multiTouchEnabled, appIdentifier, appVersion))
 
 struct ServerSettings {
-  bool enableProdServer = true;     // else the staging one, and the loader says so
-  bool enableDynamicServer = true;  // ask the list below first
+  bool enableProdServer = true;     // otherwise uses the staging server, with a warning on the loader
+  bool enableDynamicServer = true;  // first looks for the server in the list below
   std::string devServerUrl, stgServerUrl, prodServerUrl;
   std::string dynamicServerlUrl;  // folder of "VERSION.json"
 };
@@ -32,7 +32,7 @@ struct ChannelSettings {
 };
 BOOST_DESCRIBE_STRUCT(ChannelSettings, (), (AppId, AppKey, OfferId, CpsKey))
 
-// What services of other hosts would be told; none of them is asked on this machine.
+// Settings for services of other platforms, which are not used here.
 
 struct TapTapSettings {
   std::string clientId, appId;
@@ -64,9 +64,9 @@ struct CrashReportSettings {
 BOOST_DESCRIBE_STRUCT(CrashReportSettings, (), (androidAppId, androidAppKey, iosAppId, iosAppKey))
 
 struct StatsSettings {
-  std::string tdServerUrl;  // the file that analytics go to, in the player's folder; empty: nowhere
+  std::string tdServerUrl;  // the file for analytics, in the player's folder; empty for none
   std::string tdAppIdForAndroid;
-  // What other collectors would be told
+  // For other analytics services
   int32_t tdPriceUnitRatio = 1;
   std::string tdAppIdForIos, tdAppIdForWeChat;
   std::string umAppKeyForAndroid, umAppKeyForIos, umAppKeyForWeChat;
@@ -95,21 +95,21 @@ BOOST_DESCRIBE_STRUCT(StatsSettingsItem, (), (appIdentifier, stats))
 
 struct MiscSettings {
   std::string qqGroupAndroidKey, qqGroupIosKey, qqGroupIosUid;
-  std::string accountDeletionUrl;  // the page for it; empty: players are not offered it
-  std::string playerGroupUrl;      // where players meet outside the game; empty: nobody is sent there
+  std::string accountDeletionUrl;  // web page; empty: the option isn't offered
+  std::string playerGroupUrl;      // web page of the players' community; empty: no link is shown
   bool UseProfanityFilter = true;
 };
 BOOST_DESCRIBE_STRUCT(MiscSettings, (),
                       (qqGroupAndroidKey, qqGroupIosKey, qqGroupIosUid, accountDeletionUrl, playerGroupUrl,
                        UseProfanityFilter))
 
-/// What client and backend of one deployment share, and what locks the files on the device.
+/// Secrets shared by the client and the backend of one deployment, and the key for files on the device.
 struct SecretSettings {
   std::string devicePassPhrase, giftCodeKey, archiveKey;
 };
 BOOST_DESCRIBE_STRUCT(SecretSettings, (), (devicePassPhrase, giftCodeKey, archiveKey))
 
-/// What differs between builds: the asset "AppPreferences".
+/// Settings that differ between builds: the asset "AppPreferences".
 struct AppPreferences {
   GeneralSettings general;
   ServerSettings server;
@@ -122,12 +122,12 @@ struct AppPreferences {
   MiscSettings misc;
   SecretSettings secrets;
 
-  /// Loads the asset; the error of a failure goes to the caller.
+  /// Loads the asset. Errors are thrown to the caller.
   static Engine::Task<> Init();
-  /// Throws "AppPreferences is null" until it is loaded.
+  /// Throws until the settings are loaded.
   static const AppPreferences& Instance();
   static bool IsLoaded();
-  /// Takes the place of both servers of the asset: the local backend has another port on each start.
+  /// Overrides both servers of the asset, because the local backend uses another port at each start.
   static void UseServer(std::string address);
   /// The analytics settings of this application identifier, or null.
   const StatsSettings* Stats() const;
@@ -135,7 +135,7 @@ struct AppPreferences {
 BOOST_DESCRIBE_STRUCT(AppPreferences, (),
                       (general, server, taptap, sdkTarn, pollexSdkTarn, ad, stats, pay, crashReport, misc, secrets))
 
-/// Times and scenes of the start: the asset "SceneSetting".
+/// Durations and scenes of the start-up: the asset "SceneSetting".
 struct SceneSetting {
   float splashDuration = 3;  // seconds
   bool ignoreCreateEntryScene = false;
@@ -149,8 +149,8 @@ BOOST_DESCRIBE_STRUCT(SceneSetting, (),
 
 /// The panel of recommended games: the asset "GamePushSetting".
 struct GamePushSetting {
-  float scrollSpeed = 0.15f;                             // of the whole list, a second
-  std::string versionUrl, configUrl, resUrl, productId;  // where a source of recommendations asks
+  float scrollSpeed = 0.15f;                             // fraction of the list per second
+  std::string versionUrl, configUrl, resUrl, productId;  // addresses for a source of recommendations
 
   static const GamePushSetting& Instance();
 };

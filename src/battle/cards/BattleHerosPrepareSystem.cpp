@@ -82,7 +82,7 @@ void BattleHerosPrepareSystem::ShowHeroTips(int index, std::function<void()> clo
   Battle::Current().Open("HeroTipsView", std::move(tips));
 }
 
-/// The pet that goes along makes its suit likelier, and may bring somebody.
+/// The pet in use makes heroes of its suit more likely, and may add a hero to the hand.
 void BattleHerosPrepareSystem::AddPetHeroes() {
   auto pets = GetModel<IPetModel>();
   const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
@@ -94,7 +94,7 @@ void BattleHerosPrepareSystem::AddPetHeroes() {
   if (commander && commander->CfgId == row->Attr.AccompanyCommanderID) add *= 2;
   AddWeight(row->Attr.Type, add);
 
-  if (!hand_.Cards().empty()) return;  // a hand that an earlier battle has left knows him already
+  if (!hand_.Cards().empty()) return;  // a hand from an earlier battle has the pet's hero already
   for (const auto& skill : pets->GetPetPassiveSkill(*pet)) {
     if (skill.Skill.Type != Cfg::PetSkillType::RandomSSR) continue;
     auto suit = static_cast<Cfg::HeroAttrType>(skill.Skill.Value);
@@ -122,7 +122,7 @@ float BattleHerosPrepareSystem::RankWeight(int heroId) const {
   return quality < weights.size() ? static_cast<float>(std::max(weights[quality], 0)) : 0;
 }
 
-/// Those in the hand who can still rise.
+/// The heroes in the hand who can still gain a star.
 BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::HandCandidates() const {
   Candidates candidates;
   for (const auto* card : hand_.Cards())
@@ -134,12 +134,12 @@ BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::HandCandidates() 
 
 constexpr size_t OfferSize = 3;
 
-/// Where fewer are left than an offer takes, they come again in their order.
+/// Repeats candidates, in their order, when there are fewer than an offer needs.
 static void FillUp(std::vector<BattleWeightObject<int>>& candidates) {
   for (size_t i = 0; !candidates.empty() && candidates.size() < OfferSize; ++i) candidates.push_back(candidates[i]);
 }
 
-/// Everybody the player has, without those who cannot rise any more while three others are left.
+/// All heroes of the player. Those who have all their stars are left out, as long as three others remain.
 BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::PoolCandidates() const {
   Candidates candidates;
   for (auto [heroId, weight] : pool_) candidates.emplace_back(heroId, static_cast<float>(std::max(weight, 0)));
@@ -222,7 +222,7 @@ Engine::Task<> BattleHerosPrepareSystem::ChangeHerosReturnToBattle(std::string p
   battle.Heroes->SetShown(true);
   auto bonds = ShowNewActiveFettersEffect();
   battle.Clock.Resume(pauseReason);
-  co_await bonds;  // until then the choice covers the battle
+  co_await bonds;  // the choice covers the battle until then
 }
 
 // --- Choices, one at a time

@@ -12,8 +12,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The cards of a battle: the hand with its bonds, the offers of heroes, and the queue of choices. One choice is open
-/// at a time, and the battle stands still meanwhile. None opens over a boss who is still falling.
+/// The cards of a battle: the hand with its bonds, the offers of heroes, and the queue of choices. Only one choice is
+/// open at a time, and the battle is paused meanwhile. None opens while a boss is still falling.
 class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public IBonds {
  public:
   // --- The steps of a battle
@@ -22,40 +22,40 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
 
   HeroPrepareTeamList& Hand() { return hand_; }
   const HeroPrepareTeamList& Hand() const { return hand_; }
-  /// Tells who a card is. A battle in test mode doesn't, and runs `closeAction` at once.
+  /// Opens the tips on a hero. In test mode there are none, and `closeAction` runs at once.
   void ShowHeroTips(int index, std::function<void()> closeAction = {}) const;
 
   // --- Offers
   /// Three heroes to choose from.
   std::vector<const Cfg::HeroCfg*> RefreshHeros(bool isButtonRefresh, bool isAd);
-  /// Three of one suit that the hand lacks, for the tutorial; empty when there are fewer.
+  /// Three heroes of one suit that the hand lacks, for the tutorial; empty when there are fewer.
   std::vector<const Cfg::HeroCfg*> GetGuideRefreshHero(Cfg::HeroAttrType suit);
-  /// An offer would be of use: somebody can rise, or a place is free for somebody.
+  /// Whether an offer would be of use: a hero in the hand can gain a star, or a place is free for a new one.
   bool CanAnybodyRise() const;
   AddPrepareHeroResult AddHeroInList(int heroId) { return hand_.AddHero(heroId); }
-  /// After the player has taken a card. True: that was the last one, the heroes stand on the wall and fight on.
+  /// Call after the player has taken a card. Returns true after the last pick, once the battle goes on.
   Engine::Task<bool> AfterAddHeroToTeam();
   void FinishShowRefreshHeros();
-  /// Back to the battle with the hand as it is now.
+  /// Returns to the battle with the current hand.
   Engine::Task<> ChangeHerosReturnToBattle(std::string pauseReason);
 
   // --- Bonds
   const FetterList& GetCurFettersMap() const { return bonds_; }
-  /// The highest level first.
+  /// Sorted by level, highest first.
   FetterList GetCurFettersList() const;
   FetterList GetActiveFetters() const;
   std::vector<ActiveBond> GetCurActivedFettersList() override;
   void SetSubJobFetterReqNum(int cards) override { fewerForRanks_ = cards; }
   void ChangeFetterSkill(Cfg::HeroBondType type, const std::vector<int32_t>& skills) override;
-  /// Bonds that would rise if the hand had that card too; empty when it can't take it.
+  /// The bonds that this hero would raise if he joined the hand; empty when it can't take him.
   FetterList AddHeroCalculateFetters(int heroId);
-  /// Runs what works once, and answers the skills that last.
+  /// Runs the bonds that work once, and returns the skills of those that last.
   std::vector<int32_t> GetAllFetterPASkill();
-  /// The battle has taken over the hand: from now on bonds rise compared with these.
+  /// Call when the battle has taken over the hand: later changes are compared with its present bonds.
   void RememberBonds();
   const std::map<Cfg::HeroBondType, int32_t>& RecordBondMaxCountMap() const { return mostMembers_; }
 
-  // --- What jokers do to cards. Where there is no card, nothing happens and the answer is false.
+  // --- What jokers do to cards. Each returns false when there is no card.
   bool ChangeHeroSuit(int index, Cfg::HeroAttrType suit);
   bool ChangeHeroJob(int index, Cfg::HeroJobType rank);
   bool ChangeHeroCardType(int index, int jobAdd);
@@ -85,12 +85,13 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   void DealEvent();
   void Deal(const RecruitHeroesEvent& event);
   void Deal(const GetJokerEvent& event);
-  /// Ends the open choice, tells who asked for it, and goes on to the next.
+  /// Returns a function that ends the open choice, reports its result, and goes on to the next.
   std::function<void(int)> Finish(std::function<void(int)> finishAction);
 
   BondRules Rules();
   void OnHandChange();
-  /// Once no other choice waits, which would cover it. Ends when it is seen.
+  /// Announces bonds that have risen, and completes when the screen is open. While further choices wait, which would
+  /// cover it, this is put off until after the last one.
   Engine::Task<> ShowNewActiveFettersEffect();
 
   HeroPrepareTeamList hand_;
@@ -102,8 +103,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   std::vector<std::pair<int, int>> pool_;  // hero and weight
   std::vector<const Cfg::HeroCfg*> offer_;
   std::deque<Choice> choices_;
-  bool isDealing_ = false, hasRisen_ = false;  // bonds that are still to be announced
-  int falling_ = 0;                            // bosses
+  bool isDealing_ = false, hasRisen_ = false;  // hasRisen_: some bonds have yet to be announced
+  int falling_ = 0;                            // bosses that are still falling
   Brook::Runtime::UnregisterList handlers_;
 };
 

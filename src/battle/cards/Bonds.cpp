@@ -7,7 +7,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-using Cards = std::vector<HeroPrepare>;  // by rank, lowest first
+using Cards = std::vector<HeroPrepare>;  // sorted by rank, lowest first
 
 std::vector<int> FetterItemBase::GetFettersInvokeNum() const {
   std::vector<int> numbers(BondCfg->Number.begin(), BondCfg->Number.end());
@@ -26,8 +26,8 @@ std::string FetterItemBase::GetLvlDesc() const {
   return text;
 }
 
-/// The first longest run of neighbouring ranks; two cards at least. The ace comes after the king only. Where several
-/// cards have one rank, that of the suit with the most cards is taken.
+/// Finds the first longest run of consecutive ranks; at least two cards. The ace follows only the king. Among cards of
+/// the same rank, the one whose suit has the most cards is taken.
 static Cards LongestRun(const Cards& cards, std::vector<int>& marked) {
   auto suitCount = [&](const HeroPrepare& card) {
     return std::ranges::count_if(cards, [&](const auto& other) { return other.Cfg->Attr == card.Cfg->Attr; });

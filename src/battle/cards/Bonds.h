@@ -6,41 +6,43 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A bond among cards. Level 0: there are members, but too few.
+/// A bond formed by cards. At level 0, it has members, but too few.
 struct FetterItemBase {
   const Cfg::HeroBondCfg* BondCfg = nullptr;
   Cfg::HeroBondType BondType{};
   int FetterLevel = 0;
   int SkillId = 0;  // of that level; 0 for none
   int BondAwakenLevel = 0;
-  int SubJobFetterReqNum = 0;  // so many cards fewer are enough
-  bool isUp = false;           // has risen since it was last shown
+  int SubJobFetterReqNum = 0;  // how many cards fewer each level needs
+  bool isUp = false;           // has risen since bonds were last shown
   std::vector<HeroPrepare> HeroPrepareList;
-  std::vector<int> Marked;  // places of the cards that count as the bond's: of straights, those of every run
+  // Indexes of the cards marked as part of the bond. For straights, these are the cards of all runs, not only of the
+  // longest.
+  std::vector<int> Marked;
 
   int StayNum() const { return static_cast<int>(HeroPrepareList.size()); }
-  /// The cards that each level takes.
+  /// The number of cards that each level needs.
   std::vector<int> GetFettersInvokeNum() const;
-  /// "2/3/4", the reached one in green.
+  /// "2/3/4", with the current level in green.
   std::string GetLvlDesc() const;
 };
 using FetterList = std::vector<FetterItemBase>;  // in the order in which they were looked for
 
-/// Looks for the bonds that cards form, whoever holds them. It changes nothing; what belongs to its surroundings it
-/// asks for.
+/// Finds the bonds that cards form, whoever holds them. It changes nothing itself; anything that depends on its
+/// surroundings is a callback.
 struct BondRules {
-  std::vector<const Cfg::HeroBondCfg*> Rows;  // in the order to look for them
+  std::vector<const Cfg::HeroBondCfg*> Rows;  // in the order in which to look for them
   std::function<int(Cfg::HeroBondType)> AwakenLevel;
-  /// Runs the skill of a bond that works at once, and answers how many cards fewer the ranks after it take.
+  /// Runs the skill of a bond that affects other bonds. Returns how many cards fewer the pairs after it need.
   std::function<int(const FetterItemBase&)> BeforeFetter;
 
   FetterList Calculate(std::span<const HeroPrepare> cards) const;
 
-  /// The rows of the tables, the highest priority first.
+  /// The rows of the tables, highest priority first.
   static std::vector<const Cfg::HeroBondCfg*> RowsByPriority();
 };
 
-/// The bonds that each card belongs to, by its place.
+/// The bonds that a card belongs to, by its index in the hand.
 std::vector<Cfg::HeroBondType> BondsOf(const FetterList& bonds, int index);
 const FetterItemBase* FindBond(const FetterList& bonds, Cfg::HeroBondType type);
 

@@ -5,13 +5,14 @@ namespace Cfg {
 struct JokerCfg;
 }
 
-/// What happens to the cards, on the architecture's bus, and what their screens are opened with.
+/// Events about the cards, on the architecture's bus, and the parameters of their screens.
 namespace Game::Runtime::System::Battle {
 
 struct PrepareHeroListChangeEvent {
   const HeroPrepareTeamList* Hand = nullptr;
 };
-/// Before and after a new offer of heroes. Who listens to the second may change the offer, as the tutorial does.
+/// Sent before and after a new offer of heroes. Listeners to the second event may change the offer, as the tutorial
+/// does.
 struct BeforeChangeRecruitHeroEvent {
   bool IsButtonRefresh = false, IsAd = false;
 };
@@ -33,7 +34,7 @@ struct UseJokerEvent {};
 struct ActivateFetterEvent {
   const FetterItemBase* Fetter = nullptr;
 };
-/// The bonds to show beside the battle have changed; those that rose are named.
+/// The bonds to show beside the battle have changed. The list holds those that rose.
 struct BattleViewFetterUpdateEvent {
   FetterList newFetterItemBaseList;
 };

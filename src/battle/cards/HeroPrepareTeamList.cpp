@@ -8,7 +8,7 @@ namespace Game::Runtime::System::Battle {
 void HeroPrepare::AddStar(int add, bool isJokerEffect) {
   if (!Cfg) return;
   if (isJokerEffect && Star < MaxStar) IsJokerEffect = true;
-  Star = std::max(Star, std::min(Star + add, MaxStar));  // a card may have come with more
+  Star = std::max(Star, std::min(Star + add, MaxStar));  // a card may have started above the maximum
 }
 
 static void Put(HeroPrepare& place, const Cfg::HeroCfg* hero) {
@@ -57,7 +57,7 @@ bool HeroPrepareTeamList::IsHeroIdFullStar(int heroId) const {
 
 AddPrepareHeroResult HeroPrepareTeamList::AddHero(int heroId) {
   if (IsHeroIdFullStar(heroId)) return AddPrepareHeroResult::FULLSTAR;
-  HeroPrepare* best = nullptr;  // the highest that can still rise
+  HeroPrepare* best = nullptr;  // the highest card that can still gain a star
   for (auto& place : places_)
     if (place.ID() == heroId && !place.IsFullStar() && (!best || place.Star > best->Star)) best = &place;
   if (best) {

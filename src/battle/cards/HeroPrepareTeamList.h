@@ -9,14 +9,14 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// One place of the hand, with or without a card.
+/// A place in the hand, with or without a card.
 struct HeroPrepare {
   int Index = 0;                      // in the hand
   int ShowIndex = 0;                  // on the wall, from the left
-  const Cfg::HeroCfg* Cfg = nullptr;  // null: empty
+  const Cfg::HeroCfg* Cfg = nullptr;  // null: no card
   int Star = 0, MaxStar = 0;
   bool IsFitAllAttr = false;   // counts as every suit
-  bool IsJokerEffect = false;  // a joker has changed it, and nobody has seen that yet
+  bool IsJokerEffect = false;  // a joker has changed it, which is still to be shown
   std::vector<Cfg::HeroBondType> FetterList;
 
   int ID() const { return Cfg ? Cfg->Id : -1; }
@@ -28,26 +28,26 @@ struct HeroPrepare {
 
 enum class AddPrepareHeroResult { SUCCESS, FULLSTAR, MAXTEAMLIMIT };
 
-/// The hand: six places, filled from the middle of the wall outwards. A card that comes again raises its star.
+/// The hand: six places, filled from the middle of the wall outwards. Another copy of a card adds a star to it.
 class HeroPrepareTeamList {
  public:
   using Places = std::array<HeroPrepare, BattleCfg::s_MaxHeroCount>;
 
-  /// For a new battle, empty or as an earlier one left it.
+  /// Resets the hand for a new battle: to an empty one, or to the one that an earlier battle left.
   void Init(const std::vector<HeroPrepareSaveData>& saved);
-  /// After every change but those of a copy that somebody tries something out with.
+  /// Called after every change. Clear it in copies that only try something out.
   std::function<void()> OnChange;
 
   const Places& HeroList() const { return places_; }
   Places& HeroList() { return places_; }
   std::vector<const HeroPrepare*> Cards() const;
-  int GetCount() const;  // up to the first empty place
+  int GetCount() const;  // places before the first empty one
   bool IsFull() const { return GetCount() == BattleCfg::s_MaxHeroCount; }
   bool IsAllFullStar() const;
   bool IsHeroIdFullStar(int heroId) const;
 
   AddPrepareHeroResult AddHero(int heroId);
-  // False where there is no card.
+  // These return false when there is no card.
   bool UpgradeHero(int index, int starAdd, bool isJokerEffect);
   bool ChangeHero(int index, const Cfg::HeroCfg* hero, bool isJokerEffect);
   bool SetHeroIsFitAllAttr(int index);
@@ -62,7 +62,7 @@ class HeroPrepareTeamList {
   Places places_;
 };
 
-/// The hero that is the card of that suit and rank.
+/// The hero whose card has this suit and rank.
 const Cfg::HeroCfg* GetHeroCfg(Cfg::HeroAttrType suit, Cfg::HeroJobType rank);
 
 }  // namespace Game::Runtime::System::Battle

@@ -5,12 +5,12 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The player's four presets of jokers: each bans some of them. One is in use.
+/// The player's four joker presets. Each bans some jokers, and one preset is in use.
 class IJokerSettingModel {
  public:
   virtual ~IJokerSettingModel() = default;
-  /// Calls back once the server has told the presets, or has failed to: then nothing is banned, and the next call asks
-  /// again.
+  /// Fetches the presets, then calls back. If that fails, it still calls back, with nothing banned, and the next call
+  /// tries again.
   virtual void InitJokerData(std::function<void()> callback) = 0;
   virtual int TempPreNum() const = 0;
   virtual void SetTempPreNum(int preset) = 0;

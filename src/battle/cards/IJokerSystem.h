@@ -10,33 +10,33 @@ struct JokerCfg;
 
 namespace Game::Runtime::System::Battle {
 
-/// The jokers: which the player has unlocked, which a battle offers, and which were taken in it.
+/// The jokers that the player has unlocked, those that a battle offers, and those taken in it.
 class IJokerSystem {
  public:
   virtual ~IJokerSystem() = default;
 
   // --- In a battle
-  /// For a new one.
+  /// Prepares the jokers of a new battle.
   virtual void InitUnLockJokerCfgList() = 0;
-  /// As many as there are, up to `count`.
+  /// Up to `count` random jokers to choose from; fewer when there aren't enough.
   virtual std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int count, bool isRefresh) = 0;
   virtual int JokerRefreshTimes() const = 0;
   virtual void JokerRefresh() = 0;
-  /// Takes a joker, for the card at that place of the hand.
+  /// Takes a joker, and applies it to the card at this index of the hand.
   virtual void RunJokerEffect(int jokerId, int index) = 0;
-  /// Back to the battle.
+  /// Returns to the battle.
   virtual Engine::Task<> JokerEnd() = 0;
-  /// Skills of the jokers taken, to be cast for as long as the battle lasts.
+  /// Skills of the jokers taken, to be cast for the rest of the battle.
   virtual std::vector<int32_t> GetAllJokerPASkill() = 0;
   virtual std::vector<const Cfg::JokerCfg*> GetSelectedPassiveJokerCfgList() = 0;
 
   // --- At any time
   virtual const Cfg::JokerCfg* GetCfg(int jokerId) const = 0;
   virtual bool GetIsUnlocked(const Cfg::JokerCfg& joker) const = 0;
-  /// Those unlocked since the last call.
+  /// Returns the jokers unlocked since the last call.
   virtual std::vector<const Cfg::JokerCfg*> UpdateUnLockJokerCfgList() = 0;
   virtual int GetUnlockedCount() const = 0;
-  /// All, as they are listed: unlocked ones first, then by quality.
+  /// All jokers in the order of the list: unlocked ones first, then by quality.
   virtual std::vector<const Cfg::JokerCfg*> GetOrderJokerCfgList() const = 0;
 };
 

@@ -11,7 +11,7 @@ namespace Game::Runtime::System::Battle {
 using Hand = BattleHerosPrepareSystem;
 using Joker = const Cfg::JokerCfg&;
 
-/// The parameters of the effect. `JokersTest` finds rows with those of another one.
+/// The parameters of the effect. `JokersTest` finds rows whose parameters belong to another effect.
 template <class Data>
 static const Data& Of(Joker joker) {
   return dynamic_cast<const Data&>(*joker.LogicData);

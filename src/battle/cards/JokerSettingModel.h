@@ -25,7 +25,7 @@ class JokerSettingModel : public Brook::Runtime::AbstractModel,
  private:
   enum class State { Unknown, Asked, Known } state_{};
   std::vector<std::function<void()>> waiting_;
-  std::array<std::vector<int32_t>, 4> banned_;  // by preset, in the order in which they were banned
+  std::array<std::vector<int32_t>, 4> banned_;  // by preset, in the order of banning
   int tempPreNum_ = 1;
 };
 

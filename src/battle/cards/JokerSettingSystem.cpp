@@ -59,7 +59,7 @@ int JokerSettingSystem::UnlockedCount(Quality quality) const {
       Rows().Joker.DataList(), [&](auto& joker) { return joker.Quality == quality && jokers->GetIsUnlocked(joker); }));
 }
 
-/// An entry that is there twice counts twice.
+/// Duplicate entries count twice.
 int JokerSettingSystem::JokerCanUseCount(int preset, Quality quality) const {
   auto jokers = GetSystem<IJokerSystem>();
   auto banned = std::ranges::count_if(GetModel<IJokerSettingModel>()->GetBanJokerData(preset), [&](int id) {

@@ -81,7 +81,7 @@ void JokerSystem::FillPool() {
 Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
   auto cards = GetSystem<BattleHerosPrepareSystem>();
   auto settings = GetModel<IJokerSettingModel>();
-  const auto& banned = settings->GetBanJokerData(settings->TempPreNum());  // the server may have told them only now
+  const auto& banned = settings->GetBanJokerData(settings->TempPreNum());  // they may have arrived only now
   std::vector<BattleWeightObject<const Cfg::JokerCfg*>> candidates;
   for (auto [id, weight] : weights_) {
     if (Engine::Contains(banned, id)) continue;
@@ -90,7 +90,7 @@ Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
     if (effect && (!effect->CheckIsEffective || effect->CheckIsEffective(*cards, *joker)))
       candidates.emplace_back(joker, weight);
   }
-  // Each quality has its share of the offers, whatever the number of its jokers.
+  // Each quality has a fixed share of the offers, however many jokers it has.
   const auto& shares = Rows().JokerSetting->RefreshJokerQualityWeight;
   float total = 0;
   for (const auto& share : shares) total += static_cast<float>(share.Weight);
@@ -117,7 +117,8 @@ void JokerSystem::JokerRefresh() {
   SendEvent(JokerRefreshDataEvent{left, GetRandomJokerCfgs(3, true)});
 }
 
-/// What a joker has made of the hand. Where that is much, or something else, his own words say it.
+/// Describes how a joker has changed the hand. If it changed many cards, or something else, its own description is
+/// used.
 static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList::Places& before,
                            const HeroPrepareTeamList::Places& after) {
   std::vector<std::string> changes;

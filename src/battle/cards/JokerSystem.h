@@ -34,7 +34,7 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
   void FillPool();
 
   std::vector<int32_t> unlocked_, selected_;
-  std::map<int32_t, float> weights_;  // of those that this battle may still offer
+  std::map<int32_t, float> weights_;  // of the jokers that this battle may still offer
 };
 
 }  // namespace Game::Runtime::System::Battle

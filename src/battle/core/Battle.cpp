@@ -63,7 +63,7 @@ void ResumeAllRegisteredTimers() {
   for (auto& timer : Battle::Current().Timers) timer.Resume();
 }
 
-// --- Who comes in a level
+// --- Enemies of a level
 
 EnemyChapterData::EnemyChapterData(const Cfg::EnemyChapterCfg& row)
     : EnemyInfo(row.EnemyInfo),

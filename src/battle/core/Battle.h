@@ -13,29 +13,30 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Ten-thousandths are the unit of percentages.
+/// Percentages are given in ten-thousandths.
 inline constexpr float PUnit = 10000;
 
-/// How many times as many objects are made ahead of a battle: enemies, numbers, hits, impacts.
+/// Multiplies how many objects are created before a battle: enemies, numbers, hits, impacts.
 struct PreCreateMultiData {
   int Monster = 1, Text = 1, Effect = 1, Impact = 1;
 };
 
-/// The table that a battle is fought on: its rows, its clock and chance, both sides, and those who do the work. The
-/// battle system lays it; everybody else only sits at it. It lasts as long as the loop, its content from entering a
-/// battle to leaving it.
+/// Everything that the parts of a battle share: its rows, clock and random numbers, both sides, and the interfaces of
+/// those who do the work. Only `BattleSystem` sets it up. It lives as long as the loop; its content lasts from entering
+/// a battle to leaving it.
 struct Battle : Engine::Tracked {
   Battle();
   static Battle& Current();
 
-  int Serial = 0;         // another one for each battle; whoever waits for something asks `SameBattle`
+  int Serial = 0;         // different for each battle; to check it after waiting, use `SameBattle`
   bool IsBattle = false;  // from its start to its end
-  /// A battle without players: no tips, all jokers.
+  /// A battle without a player: no tips, and all jokers.
   bool IsTestMode = false;
   std::shared_ptr<const Cfg::Tables> Tables;
   EnterBattleEvent Entry;
   BattleClock Clock;
-  /// All chance in the rules. What is only seen takes `Engine::Random::Shared()`.
+  /// Every random decision of the rules has to use this, so that a seed repeats the battle. Looks use
+  /// `Engine::Random::Shared()`.
   App::Runtime::BattleSampleRandom Random{0};
 
   // --- The sides
@@ -52,7 +53,7 @@ struct Battle : Engine::Tracked {
   float GetSceneXPer(float per) const { return Field.Left() + Field.width * per; }
   float GetSceneYPer(float per) const { return Field.Bottom() + Field.height * per; }
 
-  // --- Who does the work. Set by the battle system, once.
+  // --- Interfaces of those who do the work. Set once, by the battle system.
   ISkills* Skills = nullptr;
   IHeroTeam* Heroes = nullptr;
   IAllEnemyCtrl* Enemies = nullptr;
@@ -64,41 +65,41 @@ struct Battle : Engine::Tracked {
   /// What rows can name as parts of a role; each room adds its own.
   Names<IBattleComponent> RoleComponents;
 
-  /// For modes that need more than others.
+  /// For modes that need more objects than others.
   static inline std::map<LevelType, PreCreateMultiData> PreCreateMultiDataMap;
   PreCreateMultiData GetPreCreateMultiData() const {
     auto own = PreCreateMultiDataMap.find(Entry.LevelType);
     return own == PreCreateMultiDataMap.end() ? PreCreateMultiData() : own->second;
   }
-  /// Kinds of buffs that heroes, commander, wall and towers refuse in this battle.
+  /// Categories of buffs that heroes, commander, wall and towers resist in this battle.
   std::vector<int> HeroResistBuffCategoryList;
 
   /// Registrations outside of the battle that end with it.
   std::vector<Engine::ScopedSubscription> UntilLeft;
 
   // --- Screens
-  /// Opens one by its name, and ends once it is open. A battle without screens puts a player of its own here, who
-  /// answers what the screen asks.
+  /// Opens a screen by its name, and completes once it is open. Battles without screens replace it by an automatic
+  /// player, who answers what the screen would ask.
   std::function<Engine::Task<>(std::string name, std::shared_ptr<App::Runtime::View::UIViewParam> param)> OpenScreen;
   template <class Record>
   void Open(std::string name, Record record) {
     OpenScreen(std::move(name), App::Runtime::View::MakeParam(std::move(record))).Forget();
   }
 
-  // --- Chance
-  /// In percent, by whole numbers.
+  // --- Random decisions
+  /// True with this probability, in whole percent.
   bool Chance(int percent) { return percent > 99 || Random.Random().RangeInclusive(1, 100) <= percent; }
 
-  std::vector<Engine::Timer> Timers;  // that `BattleTimer` has started
+  std::vector<Engine::Timer> Timers;  // started by `BattleTimer`
 
-  /// Everything as before the first battle, but for those who do the work.
+  /// Removes what belongs to a single battle: its parameters, roles, timers and subscriptions. Also changes `Serial`.
   void Clear();
 
  private:
   Engine::ScopedSubscription frame_;
 };
 
-/// Remembers the battle of this moment. Whoever waits asks afterwards, since the player may have left meanwhile:
+/// Remembers the current battle. Check it after every wait, since the player may have left meanwhile:
 ///
 ///   SameBattle same;
 ///   co_await …;
@@ -111,21 +112,21 @@ class SameBattle {
   int serial_ = Battle::Current().Serial;
 };
 
-/// The steps of a battle, taken by all who work for it in one order, which stands in the battle system.
+/// The steps of a battle. `BattleSystem::Members` defines the order in which everybody takes them.
 struct IBattleCtrl {
   virtual ~IBattleCtrl() = default;
-  virtual void InitData(Battle&) {}    // entered, nothing is there yet
+  virtual void InitData(Battle&) {}    // entered; nothing has been created yet
   virtual void AddLoadRes(Battle&) {}  // names what it will need
-  virtual void OnEnter(Battle&) {}     // everybody stands in place
+  virtual void OnEnter(Battle&) {}     // everybody is in place
   virtual void OnStart(Battle&) {}
   virtual void OnEnd(Battle&) {}
   virtual void OnLeave(Battle&) {}
 };
 
-/// Calls back after so many seconds of the battle, unless that battle has been left by then. One of real time runs as
-/// fast as ever, but waits during pauses, too.
+/// Calls back after this many seconds of the battle, unless it has been left by then. A timer in real time ignores the
+/// speed of the battle, but is paused with it.
 Engine::Timer BattleTimer(float seconds, std::function<void()> done, Engine::TimerOptions options = {});
-// All timers of the battle
+// These act on all timers of the battle.
 void CancelAllRegisteredTimers();
 void PauseAllRegisteredTimers();
 void ResumeAllRegisteredTimers();

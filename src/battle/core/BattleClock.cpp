@@ -71,7 +71,7 @@ void BattleClock::Join(IBattleUpdate& member) {
 
 void BattleClock::Leave(IBattleUpdate& member) {
   if (!std::exchange(member.hasJoined_, false)) return;
-  auto entry = std::ranges::find(members_.rbegin(), members_.rend(), &member);  // most who leave came late
+  auto entry = std::ranges::find(members_.rbegin(), members_.rend(), &member);  // most members that leave joined late
   if (running_)
     *entry = nullptr;
   else
@@ -80,7 +80,8 @@ void BattleClock::Leave(IBattleUpdate& member) {
 
 void BattleClock::Frame(float seconds) {
   if (!open_ || IsPaused() || seconds <= 0) return;
-  // In equal steps, so that bodies go as far in each frame as in the next. Most frames are one: fast shots sweep.
+  // Equal steps, so that bodies move as far in each frame as in the next. Most frames need only one, as the collisions
+  // of fast shots are swept.
   constexpr float longest = 1.0f / 30;
   int steps = static_cast<int>(std::ceil(seconds / longest - 1e-3f));
   float step = seconds / static_cast<float>(steps);
@@ -91,7 +92,7 @@ void BattleClock::Frame(float seconds) {
   CountTime(seconds);
 
   running_ = true;
-  size_t count = members_.size();  // whoever joins now begins with the next frame
+  size_t count = members_.size();  // whoever joins now starts with the next frame
   for (size_t i = 0; i < count; ++i) {
     if (!members_[i]) continue;
     try {

@@ -8,7 +8,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Acts once in each frame of the battle, while it isn't paused.
+/// Updated once in each frame of the battle, unless it is paused.
 class IBattleUpdate {
  public:
   virtual void UpdateSelf(float seconds) = 0;
@@ -21,7 +21,7 @@ class IBattleUpdate {
   bool hasJoined_ = false;
 };
 
-/// Why a battle stands still.
+/// Reasons to pause a battle.
 namespace TimeScalePause {
 inline constexpr std::string_view s_pasue = "pause", s_upgrade = "upgrade", s_joker = "joker", s_battle = "battle",
                                   s_wordEntry = "wordEntry", s_fetterEffect = "fetterEffect",
@@ -31,10 +31,10 @@ inline constexpr std::string_view s_pasue = "pause", s_upgrade = "upgrade", s_jo
                                   s_guide = "guide", s_chapterEnemy = "chapterEnemy";
 }
 
-/// The time of the battle. A frame is: physics in steps of its own with their contacts, then everybody who joined, in
-/// that order, then the late ones. Faster means more frames, not longer ones.
+/// The time of the battle. Each frame first steps the physics and reports their contacts, then updates the members in
+/// the order in which they joined, then raises `LateUpdates`. A higher speed means more frames, not longer ones.
 ///
-/// It stands still for as long as somebody holds a reason; screens go on in real time.
+/// The battle is paused for as long as anybody holds a reason; screens go on in real time.
 class BattleClock {
  public:
   // --- Pauses
@@ -44,7 +44,7 @@ class BattleClock {
   void ResumeAll();
   bool IsPaused() const { return !reasons_.empty(); }
   bool IsPaused(std::string_view reason) const { return reasons_.contains(reason); }
-  /// After each change.
+  /// Raised when the battle pauses or resumes.
   Engine::Event<bool> PausedChanged;
 
   // --- Speeds. A battle starts at the fastest that it offers.
@@ -54,19 +54,19 @@ class BattleClock {
   int TimeScaleIndex() const { return speed_; }
 
   // --- Frames
-  /// From entering to leaving a battle it steps physics and its members; the loop calls `Frame`.
+  /// From entering to leaving a battle, the clock steps the physics and its members; the loop calls `Frame`.
   void Open();
   void Close();
   void Frame(float seconds);
   void Join(IBattleUpdate& member);
   void Leave(IBattleUpdate& member);
-  /// After each step of the physics, with its seconds.
+  /// Raised after each step of the physics, with its seconds.
   Engine::Event<float> FixedUpdates;
-  /// After all members.
+  /// Raised after all members were updated.
   Engine::Event<float> LateUpdates;
 
   // --- Battle time
-  /// Counts from 0; once `timeLimit` seconds are over, if above 0, the wall counts as fallen.
+  /// Counts from 0. If `timeLimit` is above 0, the wall counts as fallen after this many seconds.
   void Start(float timeLimit);
   void Stop() { counting_ = false; }
   float BattleTime() const { return time_; }
@@ -80,7 +80,7 @@ class BattleClock {
   std::vector<float> speeds_{1};
   int speed_ = 0;
   bool open_ = false, counting_ = false, running_ = false;
-  std::vector<IBattleUpdate*> members_;  // null: has left during this frame
+  std::vector<IBattleUpdate*> members_;  // null: left during this frame
   float time_ = 0, timeLimit_ = 0;
   int64_t seconds_ = 0;
 };

@@ -20,11 +20,11 @@ struct SimpleCommanderSkillData;
 struct SimpleEquipmentSkillData;
 }  // namespace App::Runtime::Modules
 
-/// A battle knows nothing of the player's collection: what he fights with, and what becomes of the rewards, comes from
-/// whoever starts it. A provider may be asked the same question several times.
+/// A battle knows nothing of the player's collection. Whoever starts it provides what he fights with, and handles the
+/// rewards. A provider may be asked the same question several times.
 namespace Game::Runtime::System::Battle {
 
-/// One place of a hand that an earlier battle left.
+/// A place in a hand that an earlier battle left.
 struct HeroPrepareSaveData {
   int32_t Index = 0;
   int32_t Id = 0;
@@ -39,14 +39,14 @@ class IBattleHeroDataProvider {
   virtual int GetInitStar(int heroId) = 0;
   virtual App::Runtime::AllAttrsCtrl GetHeroAllAttrsCtrl(int heroId) = 0;
   virtual std::vector<int32_t> GetHeroPassiveSkillList(int heroId) = 0;
-  /// Whom the draws may offer.
+  /// The heroes that may be offered.
   virtual std::vector<int32_t> GetAlreadyHaveHeroIdList() = 0;
   virtual int GetHeroMaxStar(int heroId) = 0;
   /// Empty: the battle starts without a hand.
   virtual std::vector<HeroPrepareSaveData> GetHeroPrepareSaveDataList() { return {}; }
 };
 
-/// How the wall looks: by its skin, or by its level where none is worn.
+/// What the wall looks like: its skin, or without one, the look of a level that the player has chosen.
 struct WallSetData {
   const Cfg::DefensiveWallSkinCfg* SkinCfg = nullptr;
   const Cfg::DefensiveWallCfg* WallCfg = nullptr;
@@ -56,19 +56,19 @@ struct WallSetData {
 class IBattleWallDataProvider {
  public:
   virtual ~IBattleWallDataProvider() = default;
-  /// All are loaded; the first is the wall's own.
+  /// All of them are loaded; the first is the wall's own skill.
   virtual std::vector<int32_t> GetSkillList() = 0;
   virtual WallSetData GetWallSetData() = 0;
   virtual std::vector<int32_t> GetPASkillList() = 0;
   virtual float GetAttackDistance() = 0;
   virtual float GetSkillCd() = 0;
   virtual std::vector<std::string> GetWallSpriteList() = 0;
-  /// Hits that it resists before it loses HP.
+  /// The number of hits that it resists before it loses HP.
   virtual int GetDefenseTimes() = 0;
   virtual App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() = 0;
-  /// 0 or less: all of it.
+  /// 0 or less: full HP.
   virtual int64_t GetInitHp() { return 0; }
-  /// Seen from the wall.
+  /// Relative to the wall.
   virtual std::vector<Engine::Vector2> GetTowerPos() = 0;
 };
 
@@ -80,7 +80,7 @@ struct CommanderSetData {
   bool IsWearSkin = false;
 };
 
-/// How often a skill was used, and may be.
+/// How often a skill was used, and how often it may be.
 struct SkillStatus {
   int32_t SkillId = 0;
   int32_t CurrDeployTimes = 0, MaxDeployTimes = 0;
@@ -99,12 +99,12 @@ class IBattleCommanderDataProvider {
 class IBattleDropDataProvider {
  public:
   virtual ~IBattleDropDataProvider() = default;
-  /// Claims what the battle gives; `score` is what is left of the wall, `data` what the level adds (0 for nothing).
-  /// Answers whether the player may go. Called once more before, as soon as the battle has ended: what it sends then is
-  /// only kept on the device, and gets no answer.
+  /// Claims the rewards of the battle. `score` is the share of the wall's HP that is left, `data` comes from the level
+  /// (0: nothing). Returns whether the player may leave. It is also called as soon as the battle has ended: requests
+  /// that it sends then are only stored on the device, and get no answer.
   virtual Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                        int64_t data) = 0;
-  /// What is earned up to that wave.
+  /// The rewards earned up to this wave.
   virtual Engine::Task<std::vector<App::Runtime::GeneralItemData>> GetCurDropRewardList(int process) = 0;
   virtual int GetLeftDoubleTimes(const std::string& extraData) = 0;
 };
@@ -125,7 +125,7 @@ class IBattleArtifactDataProvider {
 
 struct TowerSetData {
   int32_t CfgId = 0;
-  float ExtendAttack = 0;  // share of the heroes' attack
+  float ExtendAttack = 0;  // share of the strongest hero's attack that is added
   float AttackDistance = 0;
   float AttackSpeed = 0;  // seconds between two attacks
   int32_t Pos = 0;        // from 1

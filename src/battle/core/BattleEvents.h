@@ -12,7 +12,7 @@ struct CameraSharkCfg;
 enum class HeroAttrType : int32_t;
 }  // namespace Cfg
 
-/// What happens in a battle. Events that carry cards stand beside the cards.
+/// Events of a battle. Those that carry cards are in `cards/CardEvents.h`.
 namespace Game::Runtime::System::Battle {
 
 // --- How it ends
@@ -24,12 +24,12 @@ struct FailLevel {
   using Bus = Brook::Runtime::GlobalBus;
   int32_t Wave = 0;
 };
-/// The wall has fallen, time is up, or the player gives up.
+/// The wall has fallen, the time is up, or the player has given up.
 struct WallDieEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
 
-// --- Deaths. `Enemy` still answers while the event is handled.
+// --- Deaths. `Enemy` is still valid while the event is handled.
 struct EnemyDieEvent {
   using Bus = Brook::Runtime::GlobalBus;
   BattleRole* Enemy = nullptr;
@@ -40,14 +40,14 @@ struct BossDieEvent {
   int32_t Wave = 0;
 };
 
-/// The camera shakes like this.
+/// Shakes the camera.
 struct CameraSharkEvent {
   using Bus = Brook::Runtime::GlobalBus;
   const Cfg::CameraSharkCfg& Shark;
 };
 
 enum class PopupTextType { Common, WallRecover, Critic, Defense, Dodge, WallHit, Immunity, EnemyRecover };
-/// A number to show where a hit or healing landed.
+/// Shows a number where a hit or a heal has landed.
 struct ScoreEffectEvent {
   using Bus = Brook::Runtime::GlobalBus;
   System::Battle::PopupTextType PopupTextType{};
@@ -57,9 +57,9 @@ struct ScoreEffectEvent {
 
 // --- Loading
 struct BattleLoadProcess {
-  float Process = 0;  // to 1
+  float Process = 0;  // from 0 to 1
 };
-struct BattleResLoadFinish {};  // a pass is through
+struct BattleResLoadFinish {};  // everything named so far is loaded
 struct BattleLoadFinish {};
 
 // --- Clock
@@ -74,13 +74,13 @@ struct BattleLeftTime {
 };
 struct TimeScaleChangeEvent {};
 
-// --- What the level tells and asks
+// --- Requests and news of the level
 struct RecruitHeroesEvent {
   std::function<void(int heroId)> OnSelectAction;
-  std::function<void(int heroId)> FinishAction;  // 0 when nobody could be offered
+  std::function<void(int heroId)> FinishAction;  // 0 when there was nobody to offer
 };
 struct GetJokerEvent {
-  std::function<void(int jokerId)> FinishAction;  // 0 when there was none
+  std::function<void(int jokerId)> FinishAction;  // 0 when there was none to offer
 };
 struct WaveChange {
   int32_t CurWave = 0, MaxWave = 0;
@@ -91,7 +91,7 @@ struct LvlChangeEvent {
 struct KillEnemyCountChangeEvent {
   int32_t Count = 0;
 };
-/// The way to the next recruit, up to 1.
+/// Progress towards the next recruit, up to 1.
 struct KillEnemyProcessEvent {
   float Per = 0;
 };
@@ -103,7 +103,7 @@ struct ShowCommanderDialogEvent {
   float LastTime = 0;
 };
 
-// --- HP that enemies lose, below 0: for modes that count damage
+// --- HP that enemies have lost, as negative numbers, for modes that count damage
 struct BossDamageEvent {
   int64_t Damage = 0;
 };
@@ -119,7 +119,7 @@ struct BossTresureInfoChangeEvent {
   std::string Damage, TotalDamage;
 };
 
-// --- What the player does
+// --- Actions of the player
 struct UpdateHeroWeightPoolEvent {
   Cfg::HeroAttrType HeroAttrType{};
   int32_t AddWeight = 0;
@@ -128,13 +128,13 @@ struct CloseRecruitMaskEvent {};
 struct UseHeroRefreshCountEvent {
   bool IsAd = false;
 };
-/// The line up to which a hero reaches, while he is pressed.
+/// Shows how far a hero reaches, while he is pressed.
 struct ShowAttackRangeEvent {
   bool IsShow = false;
   float PosY = 0;
 };
 
-/// How near a hero is to his next cast, up to 1.
+/// Progress towards a hero's next cast, up to 1.
 struct HeroSkillProgressEvent {
   int32_t HeroId = 0;
   float CurPer = 0;
@@ -145,7 +145,7 @@ struct HeroDeploySkilEvent {
   bool IsEnemy = false;
 };
 
-/// Some skills announce themselves.
+/// Some skills show their name when they are cast.
 struct PlaySkillName {
   std::string ResName, AnimName;
 };

@@ -45,7 +45,7 @@ void BattleRole::InitComps(const std::vector<ComponentEntry>& entries) {
       ordered.push_back(std::move(part));
     }
   }
-  // All are there before the first is set up, since they look for each other.
+  // `Init` of one may look for another, so all are created first.
   size_t active = ordered.size();
   for (auto& part : components_) ordered.push_back(std::move(part));
   components_ = std::move(ordered);
@@ -140,7 +140,7 @@ void BattleRole::RemoveOnDieAction(const std::string& key) {
 
 bool BattleRole::TryDie() {
   if (!alive_) return false;
-  auto asked = onDie_;  // they may take themselves off
+  auto asked = onDie_;  // a copy, as they may remove themselves
   for (const auto& [key, prevents] : asked)
     if ((*prevents)(*this)) return false;
   alive_ = false;

@@ -56,7 +56,7 @@ void BattleSceneObject::EndLife() {
 }
 
 BattleRole* ColliderGetRole(const Engine::Collider& collider) {
-  // A pooled object may carry several roles, of which one lives. They come after what their template has.
+  // A pooled object may have several roles, of which only one is alive. They come after the components of its template.
   const auto& components = collider.Object().Components();
   for (size_t i = components.size(); i-- > 0;)
     if (auto* target = Engine::FastCast<IHitTarget>(*components[i]))

@@ -14,28 +14,28 @@ namespace Game::Runtime::System::Battle {
 
 using RoleList = std::vector<BattleRole*>;  // those alive now; it changes when somebody dies
 
-/// Whatever takes part in a battle: roles, and the shots, fields and beams that they set loose. The object waits in a
-/// pool between its lives; handles tell them apart.
+/// Base of everything that takes part in a battle: roles, and the shots, fields and beams that they release. Between
+/// its lives, the object waits in a pool; handles tell the lives apart.
 class BattleSceneObject : public Engine::Component, public IBattleUpdate {
  public:
   /// Changes when a life ends.
   uint32_t Life() const { return life_; }
-  /// From the beginning of a life until it dies; what is dying no longer counts.
+  /// True from the start of a life until its death; a role that is still falling no longer counts.
   bool IsAlive() const { return alive_; }
   bool IsEnemy() const { return isEnemy_; }
   Cfg::SceneObjectType ObjectType() const { return objectType_; }
 
-  /// Of the role, or of whoever cast it.
+  /// The role's own attributes, or those of whoever cast it.
   const std::shared_ptr<RoleData>& RefRoleData() const { return roleData_; }
   BattleRole* GetBindBattleRole() const { return roleData_ ? roleData_->GetBattleRole() : nullptr; }
-  /// What strengthens its cast of that skill.
+  /// The attributes that strengthen its casts of this skill.
   virtual SkillSheet GetSkillAttrData(int skillMainId) const;
   virtual const RoleList& GetFriendRoleList() const;
   virtual const RoleList& GetEnemyRoleList() const;
 
-  /// No HP is left, or a shot has ended. False: a role goes without having been killed.
+  /// Its HP has run out, or the shot has ended. False: the role goes without having been killed.
   Engine::Event<bool> OverEvent;
-  /// A death that nothing has prevented; casts of the role end with it.
+  /// Raised at a death that nothing has prevented; the role's casts end with it.
   Engine::Event<> RealOverEvent;
 
   // --- Place
@@ -53,7 +53,7 @@ class BattleSceneObject : public Engine::Component, public IBattleUpdate {
   Engine::Collider* Collider() const { return collider_; }
 
  protected:
-  /// Born: alive, with physics on, joined to the clock once `Begin`s. Ends what a former life has left.
+  /// Starts a life, with physics enabled. Derived classes join the clock themselves; `EndLife` leaves it.
   void BeginLife(bool isEnemy, std::shared_ptr<RoleData> roleData);
   void EndLife();
 
@@ -64,16 +64,16 @@ class BattleSceneObject : public Engine::Component, public IBattleUpdate {
   uint32_t life_ = 1;
   bool isEnemy_ = false, found_ = false;
   std::shared_ptr<RoleData> roleData_;
-  Engine::Body* body_ = nullptr;  // of its own object, as is the collider
+  Engine::Body* body_ = nullptr;  // the body and collider of its own object
   Engine::Collider* collider_ = nullptr;
 };
 
-/// On whatever a shot can touch: who is hurt by it. A shield answers for its boss.
+/// Implemented by everything that a shot can touch; returns who is hurt. A shield returns its boss.
 struct IHitTarget {
   virtual ~IHitTarget() = default;
   virtual BattleRole* HitRole() = 0;
 };
-/// Null for what cannot be hurt, such as the border.
+/// Null when nobody can be hurt, as with the border.
 BattleRole* ColliderGetRole(const Engine::Collider& collider);
 
 }  // namespace Game::Runtime::System::Battle

@@ -8,8 +8,8 @@ namespace Game::Runtime::System::Battle {
 class BattleSceneObject;
 class BattleRole;
 
-/// One life of a pooled role or shot: answers none once that life is over, also when the object has been born again as
-/// somebody else. Whatever is kept beyond a call is kept as a handle.
+/// Refers to one life of a pooled role or shot, and returns null once that life is over, even if the object is in use
+/// again. Whatever is kept beyond a call has to be kept as a handle.
 template <class T>
 class Handle {
  public:

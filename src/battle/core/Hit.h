@@ -6,16 +6,16 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// One hit, from its raw damage to its result. Hits made by its own listeners have records of their own, and may end
-/// whoever takes part in this one: the next listener finds him gone.
+/// One hit, from its raw damage to its result. Its listeners may cause further hits, with records of their own, and
+/// these may kill anybody in this one: so check the handles.
 struct DealDamageData {
   Handle<BattleSceneObject> Attacker;  // the role, shot, field or beam
-  RoleHandle AttackerRole;             // whose it is
+  RoleHandle AttackerRole;             // whose attack it is
   RoleHandle Behiter;
-  int64_t Damage = 0;  // below 0 it heals
+  int64_t Damage = 0;  // negative: heals
   bool IsCrit = false;
   float CritAdd = 1;
-  // What is seen of it. Listeners may change it, as they may the damage.
+  // What it looks like. Listeners may change this, as well as the damage.
   std::string HitEffectName;
   bool HitEffectIsFollow = false, HitEffectIsSingleton = false;
 };

@@ -11,7 +11,7 @@ namespace Game::Runtime::System::Battle {
 class BattleRole;
 class BattleSceneObject;
 
-/// The numbers that a row gives to a component or impact. One that is missing reads as its default.
+/// The parameters that a row gives to a component or impact. A missing one has its default value.
 class Params {
  public:
   Params() = default;
@@ -20,13 +20,13 @@ class Params {
   size_t Count() const { return values_ ? values_->size() : 0; }
   int32_t Int(size_t place, int32_t missing = 0) const { return place < Count() ? (*values_)[place] : missing; }
   bool Flag(size_t place) const { return Int(place) == 1; }
-  /// Given in milliseconds.
+  /// Converts from milliseconds.
   float Seconds(size_t place, float missing = 0) const { return place < Count() ? Int(place) / 1000.0f : missing; }
   float Hundredths(size_t place, float missing = 0) const { return place < Count() ? Int(place) / 100.0f : missing; }
   float TenThousandths(size_t place, float missing = 0) const {
     return place < Count() ? Int(place) / 10000.0f : missing;
   }
-  /// Those from a place on.
+  /// All parameters from this one on.
   std::vector<int32_t> From(size_t place) const {
     return place < Count() ? std::vector(values_->begin() + static_cast<ptrdiff_t>(place), values_->end())
                            : std::vector<int32_t>();
@@ -36,24 +36,24 @@ class Params {
   const std::vector<int32_t>* values_ = nullptr;
 };
 
-/// A part of a role, which rows choose by name: its skill, its buffs, how it moves, what is seen of it. A plain object,
-/// made once for the role's scene object; `Init` sets everything anew for each life. Others find it by its class or by
-/// an interface that it has.
+/// A part of a role, which rows choose by name: its skill, its buffs, its movement, its looks. It is created once for
+/// each scene object, and `Init` resets everything for each life. Others find it by its class or by an interface that
+/// it implements.
 class IBattleComponent {
  public:
   virtual ~IBattleComponent() = default;
-  /// What it will need, asked before the battle and of no living role.
+  /// Names the resources that it will need. Called before the battle, without a living role.
   virtual void PreLoadRes(const Params&, const std::string& owner) { (void)owner; }
   virtual void Init(BattleRole& role, const Params& params) = 0;
   virtual void OnStart() {}
-  /// In each frame, while it is awake.
+  /// Called in each frame, while it is awake.
   virtual void OnUpdate(float) { Sleep(); }
   virtual void OnEnd() {}
-  /// The life is over: let go of everything that listens or waits.
+  /// The life is over: release everything that listens or waits.
   virtual void OnRecycle() {}
 
  protected:
-  /// `OnUpdate` has nothing to do until it wakes. Each life begins awake.
+  /// Stops `OnUpdate` until `Wake`. Each life starts awake.
   void Sleep() {
     if (awake_) *awake_ &= ~bit_;
   }

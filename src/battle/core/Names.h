@@ -7,7 +7,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// What rows choose by name: a constant list from the name to how one is made.
+/// The things that rows choose by name, and how to create each of them.
 ///
 ///   Names<ImpactBase> names;
 ///   names["ImpactAddBuff"] = [] { return std::make_unique<AddBuff>(); };

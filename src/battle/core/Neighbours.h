@@ -10,10 +10,11 @@ namespace Cfg {
 struct HeroBondCfg;
 }
 
-/// What rooms of the battle ask of those above them, in a few words each. Whoever knows more includes the room itself.
+/// Interfaces through which rooms of the battle use the rooms below them, in the order of the README. They include the
+/// rooms above them directly.
 namespace Game::Runtime::System::Battle {
 
-/// A cast: who, at whom, from where, which way.
+/// A cast: its caster, target, position and direction.
 struct SkillData {
   Handle<BattleSceneObject> Caster;
   RoleHandle Target;
@@ -24,7 +25,7 @@ struct SkillData {
 
 struct ISkills {
   virtual ~ISkills() = default;
-  /// Each impact once, on one role.
+  /// Runs each impact once, on one role.
   virtual void RunImpacts(const std::vector<int32_t>& impacts, SkillSheet sheet, BattleSceneObject* attacker,
                           BattleRole* target) = 0;
   virtual void DeploySkill(BattleRole& caster, int skillId, bool isEnemy, Engine::Vector2 pos, BattleRole* target) = 0;
@@ -35,31 +36,32 @@ class HeroPrepareTeamList;  // the hand
 struct IHeroTeam {
   virtual ~IHeroTeam() = default;
   virtual const RoleList& GetRoleList() = 0;
-  /// By the place in the hand, 0 to 5; null when nobody stands there.
+  /// By its index in the hand, 0 to 5; null when the place is empty.
   virtual BattleRole* GetBattleHero(int index) = 0;
-  /// Puts the cards on the wall and tells commander, towers and wall how strong they are now. Ends when all stand.
+  /// Puts the cards on the wall and updates the strength of commander, towers and wall. Completes when all are in
+  /// place.
   virtual Engine::Task<> TakeHand(const HeroPrepareTeamList& hand) = 0;
-  /// Hidden while a choice lies over the battle.
+  /// Heroes can't be tapped while a choice covers the battle.
   virtual void SetShown(bool shown) = 0;
 };
 
-/// Both sides know the enemies by this: levels create them, skills call them and hide them.
+/// The enemies, as both sides see them: levels create them, skills call and hide them.
 struct IAllEnemyCtrl {
   virtual ~IAllEnemyCtrl() = default;
-  /// Those in battle, bosses included; whoever dies leaves it first.
+  /// Enemies in battle, bosses included. They are removed as soon as they die.
   virtual const RoleList& GetRoleList() = 0;
-  /// Somebody is left to be fought, though he may be hidden at this moment.
+  /// Whether anybody is left to fight, even if he is hidden at the moment.
   virtual bool IsHasEnemy() { return !GetRoleList().empty(); }
-  /// Null when there are too many, or the content lacks it.
+  /// Null when there are too many enemies, or the content lacks this one.
   virtual BattleRole* Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) = 0;
-  /// Called by a skill: it doesn't count for the wave.
+  /// Creates an enemy for a skill: it doesn't count for the wave.
   virtual BattleRole* Call(int enemyId, Engine::Vector2 pos) = 0;
-  /// Out of sight and reach, but still of this battle.
+  /// A hidden enemy can't be seen or reached, but still belongs to the battle.
   virtual void SetInBattle(BattleRole& enemy, bool inBattle) = 0;
-  /// Has what these enemies need loaded. Called again when a battle goes on with others: what only the former needed is
-  /// let go.
+  /// Requests the resources of these enemies. Calling it again, when a battle goes on with others, also releases those
+  /// of enemies who must be gone by then.
   virtual void AddLoadRes(const EnemyChapterData& enemies) = 0;
-  /// For somebody who calls him, otherwise for the present chapter.
+  /// Requests the resources of an enemy for `owner`, who may call him, or else for the current chapter.
   virtual void AddEnemyResKey(int enemyId, const std::string& owner = {}) = 0;
 };
 
@@ -68,7 +70,8 @@ struct IAllBattleGenObjCtrl {
   virtual void GenerateObject(int genObjId, const SkillData& cast, SkillSheet sheet, std::shared_ptr<RoleData> caster,
                               float addDamageRange, float hurtPer) = 0;
   virtual void AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) = 0;
-  /// All that somebody pulls to him: coppers and pellets, from when they first lay that near until they are gone.
+  /// All objects that are being pulled to somebody: coppers and pellets, once they have lain within `radius`, until
+  /// they are gone.
   virtual const std::vector<Handle<BattleSceneObject>>& AbsorbObjects(Engine::Vector2 near, float radius) = 0;
 };
 
@@ -82,9 +85,9 @@ struct ActiveBond {
 struct IBonds {
   virtual ~IBonds() = default;
   virtual std::vector<ActiveBond> GetCurActivedFettersList() = 0;
-  /// From a skill that runs while bonds are being looked for: those of a rank that come after it take fewer cards.
+  /// Called by a skill while bonds are being looked for: the pairs after it need this many cards fewer.
   virtual void SetSubJobFetterReqNum(int cards) = 0;
-  /// Another skill for the level that a bond has, by level; until the bonds are looked for again.
+  /// Replaces the skill of a bond, until bonds are looked for again. `skills` has one for each level.
   virtual void ChangeFetterSkill(Cfg::HeroBondType type, const std::vector<int32_t>& skills) = 0;
 };
 
@@ -95,42 +98,43 @@ struct ILevel {
   virtual void SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) = 0;
   virtual int CurWave() const = 0;
   virtual std::string GetBattleTitle() = 0;
-  /// Further picks while the recruit screen is open.
+  /// How many more heroes the player may pick on the open recruit screen.
   virtual int GetLastSelectHeroTimes() const = 0;
   virtual int UseLastSelectHeroTimes() = 0;
   virtual int GetEndlessTrialSelectionCount() const = 0;
   virtual void UseEndlessTrialSelectionCount() = 0;
 };
 
-/// On somebody's figure; effects there grow with it, but for `Own`: those lie at his feet as they are drawn.
+/// A place on a role's figure. Effects grow with the figure, except with `Own`: they lie at its feet in their own size.
 enum class EffectPlace { Center, Bottom, Top, Own };
-/// For `BattleRole::FigureAt`.
+/// The height of a place, for `BattleRole::FigureAt`.
 inline float HeightOf(EffectPlace place) {
   return place == EffectPlace::Top ? 1 : place == EffectPlace::Center ? 0.5f : 0;
 }
 
-/// What is seen and heard of the rules. Without pictures nothing happens, and nothing takes time.
+/// The looks and sounds that rules ask for. By default, nothing is shown and nothing takes time.
 struct IBattleEffects {
   virtual ~IBattleEffects() = default;
-  /// Once; answers how many seconds it lasts. `on` moves it with a role.
+  /// Plays once, and returns how many seconds that takes. With `on`, it follows that role.
   virtual float PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on = nullptr,
                            bool singleton = false, Engine::Vector2 scale = {1, 1}) {
     (void)name, (void)pos, (void)onEnemy, (void)on, (void)singleton, (void)scale;
     return 0;
   }
-  /// An effect that stays on a role for as long as the answer is kept. `hierarchy` other than 0 is behind him.
+  /// Shows an effect on a role for as long as the result is kept. With a `hierarchy` other than 0, it is behind the
+  /// role.
   virtual std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy,
                                        Engine::Vector2 offset = {}, Engine::Vector2 scale = {1, 1}) {
     (void)role, (void)name, (void)place, (void)hierarchy, (void)offset, (void)scale;
     return nullptr;
   }
   virtual void PlaySFX(const std::string& name) { (void)name; }
-  /// What an effect sounds like, by its template; otherwise the common sound.
+  /// Plays the sound that the effect's template names, or else the common one.
   virtual void PlaySoundOf(const std::string& effect, const std::string& common) {
     (void)effect;
     PlaySFX(common);
   }
-  /// Goes round for as long as the answer is kept.
+  /// Repeats a sound for as long as the result is kept.
   virtual std::shared_ptr<void> RepeatSFX(const std::string& name) {
     (void)name;
     return nullptr;
@@ -139,15 +143,15 @@ struct IBattleEffects {
 
 enum class PreResType { SceneObject, SkeletonData, Audio, Sprite };
 
-/// What has to be there before a battle starts.
+/// Loads the resources that a battle needs, before it starts.
 struct IBattlePreLoadResCtrl {
   virtual ~IBattlePreLoadResCtrl() = default;
   virtual void AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) = 0;
-  /// Releases what only these have named.
+  /// Releases the resources that only these owners have named.
   virtual void ClearUselessLoadResByOwnerList(const std::vector<std::string>& owners) { (void)owners; }
-  /// During a battle: ends once all that was named meanwhile is there.
+  /// For resources named during a battle: completes once they are loaded.
   virtual Engine::Task<> LoadAddRes() { co_return; }
-  /// A loaded template to spawn from, or null.
+  /// The prototype of a loaded template, or null.
   virtual Engine::SceneObject* GetObjectFromCached(const std::string& name) = 0;
 };
 

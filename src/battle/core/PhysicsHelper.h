@@ -5,14 +5,14 @@
 #include "engine/base/Random.h"
 #include "engine/base/Vector.h"
 
-/// The plane that battles are fought in. Angles are degrees, counter-clockwise from the right.
+/// Geometry of the battlefield. Angles are in degrees, counter-clockwise from the right.
 namespace Game::Runtime::System::Battle::PhysicsHelper {
 
 using Engine::Vector2;
 
 inline Vector2 GetVelocityByAngle(float speed, float angle) { return Vector2{speed, 0}.Rotated(angle); }
 
-/// From 0 up to, not including, 360; 0 for no direction.
+/// From 0 to below 360; 0 when there is no direction.
 inline float GetAngleFromVector(Vector2 direction) {
   direction = direction.Normalized();
   float angle = std::atan2(direction.y, direction.x) * Engine::RadToDeg;
@@ -20,21 +20,21 @@ inline float GetAngleFromVector(Vector2 direction) {
 }
 inline float CalcAngleByTwoPos(Vector2 from, Vector2 to) { return GetAngleFromVector(to - from); }
 
-/// Of length 1.
+/// A vector of length 1.
 inline Vector2 GetRandomDir(Engine::Random& random) { return GetVelocityByAngle(1, random.Range(0.0f, 360.0f)); }
-/// Wrapped into 0 to `length`.
+/// Wraps a value into 0 to `length`.
 inline float LoopValue(float value, float length) {
   return std::clamp(value - std::floor(value / length) * length, 0.0f, length);
 }
-/// -1, 0 or 1; what is as good as nothing counts as 0.
+/// -1, 0 or 1; values close to 0 count as 0.
 inline int Sign(float value) { return value > 0.075f ? 1 : value < -0.075f ? -1 : 0; }
-/// What a velocity is multiplied by where it is faster than allowed: the square, so that it falls below.
+/// The factor that brings a velocity below its maximum. It is squared, so that the result is below it, not at it.
 inline float VelocityScale(float maxSpeed, Vector2 velocity) {
   float square = velocity.LengthSquared();
   return square > maxSpeed * maxSpeed ? maxSpeed * maxSpeed / square : 1;
 }
 
-/// Turned towards `to` by a fraction, the shorter way round.
+/// Turns by a fraction of the angle to `to`, the shorter way round.
 inline float LerpAngle(float from, float to, float fraction) {
   float turn = std::fmod(to - from, 360.0f);
   if (turn < 0) turn += 360;
@@ -42,7 +42,8 @@ inline float LerpAngle(float from, float to, float fraction) {
   return from + turn * std::clamp(fraction, 0.0f, 1.0f);
 }
 
-/// Where a curved flight bends: near its start, pushed aside by up to `curveRatio` × `range` of its length.
+/// The control point of a curved flight: near its start, and off the straight line by up to `curveRatio` × `range` of
+/// its length.
 inline Vector2 BezierGetMiddle(Vector2 start, Vector2 end, float range, float curveRatio, Engine::Random& random) {
   Vector2 way = end - start;
   float length = way.Length();

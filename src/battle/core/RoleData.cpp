@@ -23,7 +23,7 @@ void RoleData::Bind(BattleRole& role, int skillId) {
 void RoleData::CopyAttrs(const App::Runtime::AllAttrsCtrl& from) {
   for (const auto& attr : from.AllAttrs())
     if (int64_t value = from.GetFinalAttrValue(attr.Cfg().Key)) Attrs.SetValue(attr.Cfg().Key, value);
-  for (const auto& attr : from.AllAttrs())  // its bonus is in it already
+  for (const auto& attr : from.AllAttrs())  // the final value above includes this bonus
     if (attr.Value()) Attrs.SetValue(attr.Cfg().BitKey, 0);
 }
 

@@ -15,11 +15,11 @@ enum class HeroJobType : int32_t;
 
 namespace Game::Runtime::System::Battle {
 
-/// The attribute sheet of a role: every source of its strength writes into `Attrs` under its own key, and the numbers
-/// follow at once. Also holds its HP, where damage, healing and death come together.
+/// The attributes of a role. Everything that strengthens it writes into `Attrs` under its own key, and takes effect at
+/// once. Also holds its HP, and handles all damage, healing and death.
 ///
-/// Shots keep the sheet of whoever cast them. A role that is born again while they fly gets a new one, so that they go
-/// on with the strength that they were cast with.
+/// Shots keep the data of whoever cast them. A role that is reused while they fly gets new data, so that they keep the
+/// strength that they were cast with.
 class RoleData {
  public:
   using AttrType = Cfg::Role::AttrType;
@@ -30,16 +30,16 @@ class RoleData {
 
   App::Runtime::AllAttrsCtrl Attrs;
 
-  // --- A life: `Clear`, `Bind`, write the attributes, `SetInitValue`.
+  // --- For each life: `Clear`, `Bind`, write the attributes, `SetInitValue`.
   virtual void Clear();
   void Bind(BattleRole& role, int skillId);
-  /// Takes over what is not 0 of another container.
+  /// Copies the final values that are not 0.
   void CopyAttrs(const App::Runtime::AllAttrsCtrl& from);
-  /// Starts with full HP, or with `InitHp` if that is above 0, and from now on tells of changes.
+  /// Starts with full HP, or with `InitHp` if that is above 0. From now on, changes are reported.
   virtual void SetInitValue();
   int64_t InitHp = 0;
 
-  /// Null once that life is over.
+  /// Null once its life is over.
   BattleRole* GetBattleRole() const { return role_.Get(); }
   int SkillId() const { return skillId_; }
   int Star() const { return star_; }
@@ -48,40 +48,41 @@ class RoleData {
   // --- HP
   int64_t CurHP() const { return curHP_; }
   int64_t MaxHP() const { return Final(AttrType::HP); }
-  /// 0 when there is no greatest HP.
+  /// 0 when the maximum is 0.
   float GetCurHPPer() const;
-  /// Damage is below 0. Whoever deals it asks for death afterwards.
+  /// Negative for damage. Whoever deals damage has to call `CheckDead` afterwards.
   virtual void AddHP(int64_t amount);
   void SetHP(int64_t hp) { curHP_ = hp; }
   void ResetHP();
-  /// Raises the role's `OverEvent` when nothing is left and nothing prevents it.
+  /// Raises the role's `OverEvent` when its HP has run out, unless its state prevents that.
   virtual void CheckDead();
-  /// The change that was asked for, or the greatest HP when all is filled up.
+  /// Raised with the change that was asked for, even if the maximum has cut it short. `ResetHP` raises it with the full
+  /// HP.
   Engine::Event<int64_t> HPChangeEvent;
   Engine::Event<> MoveSpeedChangeEvent;
 
-  // --- Numbers of this moment
+  // --- Current values
   int64_t CurAttack() const { return std::max<int64_t>(0, Final(AttrType::Attack)); }
   int64_t CritRate() const { return Final(AttrType::CritRate); }  // ten-thousandths
   float CritHurtP() const;
-  float MoveSpeed() const { return moveSpeed_; }  // world units a second
+  float MoveSpeed() const { return moveSpeed_; }  // world units per second
   float AddSkillHurtP() const { return 1 + Share(AttrType::AddSkillHurtP); }
   float MissileIncreaseP() const { return 1 + Share(AttrType::MissileIncreaseP); }
   float TowerIncreaseP() const { return 1 + Share(AttrType::TowerIncreaseP); }
   float AddRecoverP() const { return 1 + Share(AttrType::AddRecoverP); }
-  /// The share of enemies' damage that arrives.
+  /// The share of the enemies' damage that the wall takes.
   float DefensiveWallDRP() const { return std::max(0.0f, 1 - Share(AttrType::DefensiveWallDRP)); }
   virtual float AttackSpeed() const { return std::max(0.0f, 1 + Share(AttrType::AttSpeedP)); }
   virtual float AttackRangeP() const { return 1 + Share(AttrType::AttackRangeP); }
   virtual float FinalHurtIncreaseP() const { return Share(AttrType::FinalHurtIncreaseP); }
-  /// The height up to which it reaches, in the world.
+  /// The height on the field up to which it reaches.
   virtual float AttackYReq() const { return 0; }
   float GetJobIncrease(Cfg::HeroJobType job) const;
   float GetAttributeIncrease(Cfg::HeroAttrType suit) const;
   float GetCommanderAttributeIncrease(Cfg::HeroAttrType suit) const;
 
   // --- As an attacker
-  /// What else decides what its hits are worth to an enemy.
+  /// Factors of its damage that depend on the enemy.
   struct Against {
     float Job = 1, Attr = 1;
     bool IsTower = false;
@@ -107,13 +108,13 @@ class RoleData {
   void UpdateMoveSpeed();
 
   RoleHandle role_;
-  float moveSpeed_ = 0;  // asked in every frame
+  float moveSpeed_ = 0;  // stored, since it is read in every frame
   int star_ = 0;
   int64_t curHP_ = 0;
   double hurtCount_ = 0;  // grows with each hit
 };
 
-/// For a new life of its role: the same sheet without what it held, or another one while somebody still uses that.
+/// Returns data for a new life of its role: the same object, cleared, or another one while the old one is still in use.
 template <class Data>
 Data& Renew(std::shared_ptr<Data>& sheet) {
   if (sheet.use_count() != 1) sheet = std::make_shared<Data>();
@@ -121,7 +122,7 @@ Data& Renew(std::shared_ptr<Data>& sheet) {
   return *sheet;
 }
 
-/// The height that a reach of so many thousandths leads to.
+/// Converts a reach in thousandths into a height on the field.
 float CalcAttackYReq(float per);
 
 }  // namespace Game::Runtime::System::Battle

@@ -8,16 +8,16 @@ class BattleSceneObject;
 
 enum class AnimState { Invalid, Idle, Move, Attack, Dead, Idle2Attack, Attack2Idle };
 
-/// How a role moves its limbs. Without it nothing is seen, and whoever would wait for it is answered at once.
+/// The animations of a role. Without a skeleton, nothing is shown, and callbacks run at once.
 struct IRoleAnim {
   virtual ~IRoleAnim() = default;
   virtual void PlayAnim(AnimState state) = 0;
   virtual AnimState CurAnim() const = 0;
-  /// What its attack is called on the skeleton.
+  /// Sets the animation of its attack.
   virtual void SetAttackName(std::string name) = 0;
-  /// Frozen, as stone is.
+  /// Stops the current animation and makes the figure grey, as for stone.
   virtual void SetFrozen(bool frozen) = 0;
-  /// Once the present round of what is played has ended.
+  /// Calls back when the current animation has played to its end.
   virtual void AfterThisRound(std::function<void()> done) = 0;
 };
 
@@ -27,17 +27,17 @@ struct IStarSprites {
   virtual void Show(int star) const = 0;
 };
 
-/// How an enemy walks, and what can be done to it.
+/// The movement of an enemy, and how others affect it.
 struct IEnemyMovement {
   virtual ~IEnemyMovement() = default;
-  /// Back up the field.
+  /// Pushes it back up the field.
   virtual void Push(const BattleSceneObject& from, float force) = 0;
   virtual void SetApplyForce(float force, float angle) = 0;
   virtual void RemoveSpeed() = 0;
-  /// Stands still for as long as somebody holds it.
+  /// Stops it until everybody who holds it has let go.
   virtual void Hold(const std::string& key) = 0;
   virtual void LetGo(const std::string& key) = 0;
-  /// Charges at the first hero after so many seconds.
+  /// Charges at the first hero after this many seconds.
   virtual void BeginHeadButting(float seconds, float impulse) = 0;
 };
 

@@ -7,8 +7,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// What strengthens the casts of one caster: bonds and jokers write attributes into `Attrs`, casts and shots read the
-/// numbers, which are always those of this moment. One without attributes changes nothing.
+/// The attributes that strengthen a caster's skill. Bonds and jokers write into `Attrs`; casts and shots read the
+/// current values. The default one has no attributes, and changes nothing.
 class SkillAttrData {
  public:
   using AttrType = Cfg::Role::AttrType;
@@ -19,8 +19,8 @@ class SkillAttrData {
   static const std::shared_ptr<SkillAttrData>& Default();
 
   App::Runtime::AllAttrsCtrl Attrs;
-  /// An impact that is added to every buff, or to every hit: the latest of those given and not taken back. Each is
-  /// known by the object that names it, so that two who give the same don't take it from each other.
+  /// Impacts that are added to every buff, or to every hit. Only the latest one applies. Each is identified by its
+  /// object, so that two sources of the same impact don't remove each other's.
   using ExtraImpact = std::vector<std::shared_ptr<const int32_t>>;
   ExtraImpact ExtraBuffImpact, ExtraDamageImpact;
 
@@ -37,7 +37,7 @@ class SkillAttrData {
   float AddBuffLastTimeP() const { return 1 + Share(AttrType::AddBuffLastTimeP); }
   float AddHurtReductionP() const { return 1 + Share(AttrType::AddHurtReductionP); }
   float AddMissileSpeedP() const { return 1 + Share(AttrType::AddMissileSpeedP); }
-  /// How often to cast what would be cast so many times: by luck once more.
+  /// Returns `times`, or with some luck one more.
   int UseMoreDeployOneP(int times) const;
 
   void Clear();

@@ -3,7 +3,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A suit's trial.
+/// The artifact trial of a suit.
 class ArtifactEnemyBattleLevelCtrl final : public ClearedWavesLevelCtrl {
  public:
   using ClearedWavesLevelCtrl::ClearedWavesLevelCtrl;

@@ -61,7 +61,7 @@ void DamageRaceLevelCtrl::OnEnter() {
 void DamageRaceLevelCtrl::OnStart() {
   Recruit(race_.EnterChallengeRecruit, [this, same = SameBattle()](int) {
     if (!same) return;
-    BattleTimer(0.1f, [this, same] {  // once the battle goes on: new bonds are read first
+    BattleTimer(0.1f, [this, same] {  // once the battle runs again, so that the player reads about new bonds first
       if (!Battle::Current().IsBattle) return;
       Battle::Current().Clock.Pause(TimeScalePause::s_battle);
       process_.ShowBossComeView([same] {
@@ -83,7 +83,7 @@ void DamageRaceLevelCtrl::OnStart() {
   }
   if (boss_) boss_->StartFight();
 
-  // What weakens the attack of all who come weakens him, too, though he stands there before it begins.
+  // What weakens the attack of all later enemies also weakens the boss, though he is there from the start.
   using Cfg::Role::AttrType;
   auto& coming = Battle::Current().HeroSide.EmenyAttrCtrl;
   coming.RegisterOnValueChanged(AttrType::AttackP, [boss = boss_, &coming] {
@@ -113,7 +113,7 @@ void DamageRaceLevelCtrl::UpdateDamage() {
     if (last->JokerRewardTimes > 0) GameArchitecture::Interface().SendEvent(GetJokerEvent{});
   }
   BossTresureInfoChangeEvent info{.TresureCount = count,
-                                  .SliderPer = 1,  // full once all are open
+                                  .SliderPer = 1,  // full once all treasures are open
                                   .Damage = LongFormat(left),
                                   .TotalDamage = fmt::format("{}", bossDamage_ + enemyDamage_)};
   if (count < std::ssize(race_.Treasures)) {
@@ -134,7 +134,7 @@ std::string DamageRaceLevelCtrl::GetBattleTitle() {
 void DamageRaceLevelCtrl::OpenResultView(bool isSuc) {
   bool isDragon = Battle::Current().Entry.LevelType == LevelType::ConquerDragon;
   std::string feat = App::Runtime::Text("宝箱×{0}");
-  OpenResult({.isSuc = isSuc || !isDragon,  // hunters cannot lose
+  OpenResult({.isSuc = isSuc || !isDragon,  // only battles against the dragon can be lost
               .feat = isDragon && treasureCount_ ? Engine::Format(feat, treasureCount_) : "",
               .levelType = Battle::Current().Entry.LevelType,
               .isDragon = isDragon,

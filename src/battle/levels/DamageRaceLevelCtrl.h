@@ -4,8 +4,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A race for damage: a boss stands there from the start whom nobody can kill. What is done to bosses opens treasures,
-/// and each brings a recruit or a joker at once. The chapter's first boss is the one.
+/// A race for damage: from the start, there is a boss whom nobody can kill, the first of the chapter. Damage to bosses
+/// opens treasures, and each of them brings recruits or a joker at once.
 class DamageRaceLevelCtrl : public ModeBattleLevelCtrl {
  public:
   void OnEnter() override;
@@ -21,12 +21,12 @@ class DamageRaceLevelCtrl : public ModeBattleLevelCtrl {
   bool IsShowTime() override { return false; }
 
  protected:
-  /// What its mode's rows say.
+  /// Settings of the mode.
   struct Race {
     Rules::Waves Waves{};
     int EnterChallengeRecruit = 0;
-    bool EnemiesCount = false;  // the others, too: for the total, not for treasures
-    /// Each takes so much damage on top of those before it.
+    bool EnemiesCount = false;  // damage to other enemies adds to the total, but opens no treasures
+    /// Opens after this much more damage than the one before it.
     struct Treasure {
       int64_t DamageReq;
       int32_t RecruitRewardTimes, JokerRewardTimes;
@@ -59,7 +59,7 @@ class DragonEnemyBattleLevelCtrl final : public DamageRaceLevelCtrl {
   explicit DragonEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process);
 };
 
-/// The beasts are the same for everybody, whatever the strength of those around them.
+/// The attack and HP of these beasts are the same for everybody, unlike those of the enemies around them.
 class PeakHuntEnemyBattleLevelCtrl final : public DamageRaceLevelCtrl {
  public:
   explicit PeakHuntEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process);
@@ -69,7 +69,7 @@ class PeakHuntEnemyBattleLevelCtrl final : public DamageRaceLevelCtrl {
 class GuildBossBattleLevelCtrl final : public DamageRaceLevelCtrl {
  public:
   explicit GuildBossBattleLevelCtrl(EnemyBattleProcessCtrl& process);
-  /// Its words are read on the guild's own screen.
+  /// The guild's own screen explains the rules already.
   std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() override { return {}; }
 };
 

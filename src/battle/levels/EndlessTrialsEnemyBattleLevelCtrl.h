@@ -8,8 +8,8 @@ class IEndlessTrialsModel;
 
 namespace Game::Runtime::System::Battle {
 
-/// One wave after the other until the wall has fallen. Each is a chapter of its own, whose enemies the trials' model
-/// knows; it also keeps the wave that was reached.
+/// Wave after wave, until the wall has fallen. Each wave is a chapter of its own. The model of the trials knows its
+/// enemies, and stores the wave that was reached.
 class EndlessTrialsEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
  public:
   using ModeBattleLevelCtrl::ModeBattleLevelCtrl;
@@ -30,7 +30,7 @@ class EndlessTrialsEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
 
  private:
   static App::Runtime::Modules::IEndlessTrialsModel& Trials();
-  /// Who begins at a later wave has the picks and jokers of those before it.
+  /// Gives a player who starts at a later wave the picks and jokers of the earlier ones.
   void CatchUp();
 
   KillLevel kills_;

@@ -28,7 +28,7 @@ void EnemyBattleProcessCtrl::AddLoadRes(Battle& battle) {
 }
 
 void EnemyBattleProcessCtrl::PreCreate(const Battle& battle) {
-  std::map<std::string, int> counts;  // by template
+  std::map<std::string, int> counts;  // by name of the template
   auto share = [&](const std::vector<Cfg::EnemyRandom>& enemies, int count) {
     int total = 0;
     for (const auto& entry : enemies) total += entry.Weight;
@@ -61,8 +61,8 @@ void EnemyBattleProcessCtrl::OnStart(Battle& battle) {
       .AddToUnregisterList(handlers_);
   global
       .Register<BossDieEvent>([this](const BossDieEvent& e) {
-        // Who merely came along, such as the thief, has a joker in the last wave too. Nobody has one when the level
-        // ends with him.
+        // A boss who isn't the one of his wave, such as the thief, gives a joker even in the last wave. If the level
+        // ends with his death, there is none.
         bool isOfWave = e.Boss->GetEnemyCfg()->ID == level_->GetBossId(e.Wave);
         level_->OnBossDie(IsOver() ? GetMaxWaveCount() : isOfWave ? e.Wave : 0, GetMaxWaveCount());
         OnEnemyDie(*e.Boss);
@@ -152,7 +152,7 @@ bool EnemyBattleProcessCtrl::IsKillCurWaveEnemy() const {
   return waveCfg_ && (killed == kills_.end() ? 0 : killed->second) >= waveCfg_->EnemyCount;
 }
 
-/// One in a frame; the sounds themselves see to it that none comes too often.
+/// At most one sound per frame; the sounds themselves also limit how often they play.
 void EnemyBattleProcessCtrl::PlayEnemyDieFX() {
   const auto* fallen = std::exchange(fallen_, nullptr);
   if (!fallen) return;
@@ -162,7 +162,7 @@ void EnemyBattleProcessCtrl::PlayEnemyDieFX() {
 }
 
 void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
-  if (!fallen_ || enemy.GetKind() == RoleKind::Boss) fallen_ = enemy.GetEnemyCfg();  // a boss drowns the others
+  if (!fallen_ || enemy.GetKind() == RoleKind::Boss) fallen_ = enemy.GetEnemyCfg();  // a boss drowns out the others
   if (!enemy.IsCall()) {
     ++killCount_;
     ++kills_[enemy.Wave()];
@@ -186,7 +186,7 @@ void EnemyBattleProcessCtrl::ShowBossComeView(std::function<void()> completeActi
   battle.Open("CommonSkeletonView", CommonSkeletonViewParam{.resKey = std::string(BattleCfg::s_BossComeSkeleton),
                                                             .animName = "Battle_013",
                                                             .onCompleteAction = std::move(completeAction),
-                                                            .offsetPos = {0, 800}});  // the field stays in sight
+                                                            .offsetPos = {0, 800}});  // keeps the field visible
   if (auto audio = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IAudioModel>())
     battle.Effects->PlaySFX(audio->GetCfg().UIshoulingyujing);
 }

@@ -8,8 +8,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Runs the level of a battle, whatever the mode: wave after wave, until the wall has fallen or nobody is left. What
-/// differs between modes it asks of their rules.
+/// Runs the level of a battle in any mode: wave after wave, until the wall has fallen or no enemy is left.
+/// `IEnemyBattleLevelCtrl` has the rules that depend on the mode.
 class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
  public:
   EnemyBattleProcessCtrl() : spawner_(*this) {}
@@ -24,25 +24,25 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   void UpdateSelf(float seconds) override;
 
   IEnemyBattleLevelCtrl& Level() const { return *level_; }
-  /// What the screen of the battle is opened with.
+  /// The parameters of the battle's screen.
   struct NewBattleViewParam GetViewParam() const;
   const std::string& GetBGMapName() const;
 
   // --- Waves
-  /// Goes on with other enemies in the same battle, as towers do; `StartNewChapter` begins with their first wave.
+  /// Continues the battle with other enemies, as in towers; `StartNewChapter` then starts their first wave.
   void SetEnemyChapterData(std::shared_ptr<const EnemyChapterData> data);
   void StartNewChapter();
-  /// As many enemies as are likely to be there at once, so that the running battle has to make none.
+  /// Creates as many enemies as are likely to be there at once, so that none has to be created during the battle.
   static void PreCreate(const Battle& battle);
   int CurWave() const { return curWave_; }  // started so far
   int GetMaxWaveCount() const { return static_cast<int>(waves_.size()); }
   const Cfg::EnemyWaveCfg* CurEnemyLevelCfg() const { return waveCfg_; }
   bool IsKillCurWaveEnemy() const;
   int KillEnemyCount() const { return killCount_; }
-  /// All have come and none is left.
+  /// Whether all enemies have come and none is left.
   bool IsOver() const;
 
-  /// Somebody who should have come could not: he counts as killed, so that no wave waits for him.
+  /// Counts an enemy who could not be created as killed, so that his wave can end.
   void OnPlacementFailed(int wave) { ++kills_[wave]; }
   void ShowBossComeView(std::function<void()> completeAction);
 
@@ -50,7 +50,7 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   void SpawnWaveEnemy();
   void OnEnemyDie(BattleRole& enemy);
   void PlayEnemyDieFX();
-  /// Once for each chapter, as soon as it is over: also when nobody came at all.
+  /// Ends the chapter as soon as it is over, once for each chapter; also when no enemy came at all.
   void TestPass();
   void SendWave() const;
 
@@ -62,7 +62,7 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   std::map<int, int> kills_;  // by wave
   float idle_ = 0;            // since the last enemy was placed
   bool passed_ = false;
-  const Cfg::EnemyCfg* fallen_ = nullptr;  // whose death may be heard
+  const Cfg::EnemyCfg* fallen_ = nullptr;  // whose death sound is to be played
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -15,7 +15,7 @@ class EnemySpawnCtrl {
 
   struct Order {
     int Count = 0;
-    float Interval = 0;  // seconds between two
+    float Interval = 0;  // seconds between two enemies
     int BossId = 0;      // below 1: none
     int Wave = 0;
   };
@@ -25,7 +25,7 @@ class EnemySpawnCtrl {
   bool IsSpawningEnemy() const { return spawning_; }
   int HasSpawnEnemyCount() const { return placed_; }
 
-  /// One of them by weight; null when there is nobody.
+  /// Picks one at random, by weight; null when the list is empty.
   static const Cfg::EnemyCfg* GetRandomEnemyCfg(const std::vector<Cfg::EnemyRandom>& enemies);
 
  private:

@@ -9,13 +9,13 @@ namespace Game::Runtime::System::Battle {
 
 class EnemyBattleProcessCtrl;
 
-/// A rule that the recruit screen names.
+/// A rule of the level that the recruit screen shows.
 struct CardJobAttrLevelData {
   std::string AtlasName, SpriteName, Name, Desc;
 };
 
-/// The rules of a level: its waves, how strong its enemies are, and what follows from a death, a win and a defeat. Each
-/// mode has its own; what it doesn't say is said here. One lives for one battle.
+/// The rules of a level: its waves, the strength of its enemies, and what happens after a death, a win or a defeat.
+/// Each mode derives its own from this, which has the defaults. An object lives for one battle.
 class IEnemyBattleLevelCtrl : public ILevel {
  public:
   explicit IEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process) : process_(process) {}
@@ -27,22 +27,22 @@ class IEnemyBattleLevelCtrl : public ILevel {
   virtual void OnEnd() {}
 
   // --- Waves
-  /// In the order in which they come.
+  /// The waves, in the order in which they come.
   virtual std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int chapterId) = 0;
   void SetEnemyChapterData(std::shared_ptr<const EnemyChapterData> data) { chapterData_ = std::move(data); }
   void SetEnemyWaveCfg(const Cfg::EnemyWaveCfg* row) { waveCfg_ = row; }
-  /// Below 1 when that wave brings none.
+  /// Below 1 when this wave has no boss.
   virtual int GetBossId(int wave);
-  /// Asked while nobody is being placed, with the seconds since then.
+  /// Called while no enemies are being placed. `spendTime` is in seconds since the last one was.
   virtual bool IsSpawnNextWaveEnemy(float spendTime);
 
-  // --- What happens. The enemy still answers, but is no longer in battle.
+  // --- Events. The enemy is still valid, but no longer in battle.
   virtual void OnEnemyDie(BattleRole& enemy) { (void)enemy; }
   virtual void OnBossDie(int wave, int maxWave);
   virtual void OnPassLevel(int wave);
   virtual void OnFailLevel(int wave);
   virtual void OpenResultView(bool isSuc) = 0;
-  /// The progress that rewards count by.
+  /// The progress that the rewards depend on.
   virtual int GetProcess() { return 0; }
   /// What the mode adds to its result.
   virtual int64_t GetData() { return 0; }
@@ -52,7 +52,7 @@ class IEnemyBattleLevelCtrl : public ILevel {
   virtual bool IsShowTreasure() { return true; }
   virtual bool IsShowTime() { return true; }
   virtual bool IsShowChapterEnemy() { return false; }
-  /// How much better a hero is against these enemies: 0 to 2, or −1 for worse.
+  /// Whether a hero is stronger against these enemies: 0 to 2, or −1 if he is weaker.
   int GetHeroEnhance(const Cfg::HeroCfg& hero) const;
   virtual std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() { return {}; }
 
@@ -60,7 +60,7 @@ class IEnemyBattleLevelCtrl : public ILevel {
   void SetEnemyAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) override;
   void SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) override;
   int CurWave() const override;
-  /// "Wave 1/20", also while the first one is still to come.
+  /// "Wave 1/20"; also before the first wave has come.
   std::string GetBattleTitle() override;
   int GetLastSelectHeroTimes() const override { return lastSelectHeroTimes_; }
   int UseLastSelectHeroTimes() override;
@@ -71,13 +71,13 @@ class IEnemyBattleLevelCtrl : public ILevel {
   void SetAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs, bool waveRaisesHP) const;
 
   EnemyBattleProcessCtrl& process_;
-  std::vector<const Cfg::EnemyWaveCfg*> waves_;  // what `GetEnemyWaveCfgList` has answered last
+  std::vector<const Cfg::EnemyWaveCfg*> waves_;  // the latest result of `GetEnemyWaveCfgList`
   std::shared_ptr<const EnemyChapterData> chapterData_;
   const Cfg::EnemyWaveCfg* waveCfg_ = nullptr;
   int lastSelectHeroTimes_ = 0, endlessTrialSelectionCount_ = 0;
 };
 
-/// The rules of a mode; those of the chapters for one that has none.
+/// Creates the rules of a mode; modes without rules of their own have those of the chapters.
 std::unique_ptr<IEnemyBattleLevelCtrl> CreateLevelCtrl(LevelType levelType, EnemyBattleProcessCtrl& process);
 
 }  // namespace Game::Runtime::System::Battle

@@ -9,7 +9,7 @@ namespace Game::Runtime::System::Battle {
 using App::Runtime::GameArchitecture;
 
 void KillLevel::Start(int lvl, int kills, bool isGuide) {
-  isFull_ = !needed_.empty() && lvl > needed_.rbegin()->first;  // also the last one was filled before
+  isFull_ = !needed_.empty() && lvl > needed_.rbegin()->first;  // the last level, too, was completed before
   lvl_ = isFull_ ? needed_.rbegin()->first : lvl;
   if (lvl_ > 0) GameArchitecture::Interface().SendEvent(LvlChangeEvent{lvl_});
   Upgrade(isGuide);

@@ -3,24 +3,25 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The level of a battle: so many kills raise it, and each level brings a recruit. The last one can be filled once
-/// more.
+/// The level of a battle: it rises after a number of kills, and each time brings a recruit. Completing the last level
+/// brings one more.
 class KillLevel {
  public:
   KillLevel() = default;
-  /// Rows of `Level` and the `MonsterCount` that leads out of it.
+  /// `rows` have a `Level`, and the `MonsterCount` that completes it.
   template <class Rows>
   explicit KillLevel(const Rows& rows) {
     for (const auto& row : rows) needed_[row.Level] = row.MonsterCount;
   }
 
-  /// Begins at a level, with kills that count for the next one. The tutorial gives the first recruit by itself.
+  /// Starts at a level, with kills that already count for the next one. With `isGuide`, the tutorial gives the first
+  /// recruit itself.
   void Start(int lvl, int kills, bool isGuide = false);
   void Add();
   int Lvl() const { return lvl_; }
-  /// Those that count for the next level.
+  /// The kills that count for the next level.
   int Kills() const { return kills_; }
-  /// The way to it that they have led: from 0 to 1.
+  /// Progress towards the next level, from 0 to 1.
   float Per() const;
 
  private:

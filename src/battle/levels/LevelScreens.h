@@ -9,10 +9,10 @@ namespace Cfg {
 struct JokerCfg;
 }
 
-/// What levels open.
+/// Parameters of the screens that levels open.
 namespace Game::Runtime::System::Battle {
 
-/// The screen that a battle is played on; `EnterBattleEvent` names it.
+/// The screen of the battle itself. Its name is in `EnterBattleEvent`.
 struct NewBattleViewParam {
   std::vector<const Cfg::ChapterWordEntryCfg*> wordEntryList;
   bool isShowLvlInfo = true, isShowTreasure = false, isShowTime = true, isShowChapterEnemy = false;
@@ -21,10 +21,10 @@ struct NewBattleViewParam {
 /// "NewBattleResultView"
 struct NewBattleResultViewParam {
   bool isSuc = false;
-  std::string feat;  // how far it went: said in place of a defeat
+  std::string feat;  // how far the player got; replaces the word for a defeat
   LevelType levelType = LevelType::Normal;
   int32_t chapterId = 0;
-  // What modes add to it.
+  // Additions of some modes.
   bool isDragon = false, isPvpArena = false, isPeakBoss = false, isEndlessTrial = false;
   std::string bossDamageStr, bossTreasureStr;
   int32_t highestLayer = 0;
@@ -38,10 +38,10 @@ struct EliteIntroViewParam {
   std::function<void()> onClose;
 };
 
-/// "CommonSkeletonView": plays an animation once over everything.
+/// "CommonSkeletonView": plays an animation once, over everything else.
 struct CommonSkeletonViewParam {
   std::string resKey, animName;
-  std::function<void()> onCompleteAction;  // also when it cannot be played
+  std::function<void()> onCompleteAction;  // also called when it cannot be played
   Engine::Vector2 offsetPos;
   bool isShowMask = false;
 };

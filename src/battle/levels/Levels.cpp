@@ -13,7 +13,7 @@ static std::unique_ptr<IEnemyBattleLevelCtrl> Make(EnemyBattleProcessCtrl& proce
   return std::make_unique<Rules>(process);
 }
 
-// A row a mode; each brings its rules with it.
+// One row for each mode.
 static constexpr std::pair<LevelType, std::unique_ptr<IEnemyBattleLevelCtrl> (*)(EnemyBattleProcessCtrl&)> Modes[] = {
     {LevelType::Normal, Make<NormalEnemyBattleLevelCtrl>},
     {LevelType::Elite, Make<EliteEnemyBattleLevelCtrl>},

@@ -84,7 +84,7 @@ void ClearedWavesLevelCtrl::OnEnemyDie(BattleRole& enemy) {
 
 // --- Layer by layer
 
-/// The layer that is fought after so many; null beyond the top of its tower.
+/// The layer that comes after this many; null above the top of the tower.
 static const Cfg::TowerDungeonLayerCfg* LayerAfter(int passed) {
   const auto& battle = Battle::Current();
   const auto& layers = battle.Tables->TowerDungeonLayer;

@@ -4,37 +4,37 @@
 #include "battle/levels/LevelScreens.h"
 #include "rules/Waves.h"
 
-/// What the modes beside the chapters share.
+/// What the modes other than chapters share.
 namespace Game::Runtime::System::Battle {
 
-/// Waves of a type of its own, and picks of heroes at set moments instead of levels.
+/// These modes have their own type of waves. Most offer heroes at fixed moments instead of after kills.
 class ModeBattleLevelCtrl : public IEnemyBattleLevelCtrl {
  public:
   using IEnemyBattleLevelCtrl::IEnemyBattleLevelCtrl;
 
   bool IsShowLvlInfo() override { return false; }
   bool IsShowTreasure() override { return false; }
-  /// The words that the battle was entered with.
+  /// The rules that the battle was entered with.
   std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() override;
   void OpenResultView(bool isSuc) override;
 
  protected:
-  /// Answers a mode's waves, and makes them the level's own.
+  /// Returns the waves of a mode, and stores them as the waves of this level.
   std::vector<const Cfg::EnemyWaveCfg*> WavesOf(Rules::Waves whose) {
     return waves_ = Rules::WavesOf(*Battle::Current().Tables, whose);
   }
-  /// Offers so many heroes, one after the other. `finish` runs after the last one.
+  /// Offers heroes this many times in a row. `finish` runs after the last one.
   void Recruit(int picks, std::function<void(int heroId)> finish = {});
-  /// Runs `then` after so many seconds of real time, which no pause stretches, if this battle still goes on.
+  /// Runs `then` after this many seconds of real time, even if the battle is paused, unless it has ended by then.
   static void AfterReal(double seconds, std::function<void()> then);
-  /// The battle goes on with others: they come, and `then` runs, three seconds later, or as soon as they have been
-  /// loaded. `boss` is one whom they don't list.
+  /// Continues the battle with other enemies. They come, and `then` runs, three seconds later, or once they are loaded
+  /// if that takes longer. `boss` is an additional one who is not in their lists.
   Engine::Task<> GoOn(std::shared_ptr<const EnemyChapterData> enemies, int boss = 0, std::function<void()> then = {});
-  /// With what the mode adds to it; the way out is filled in.
+  /// Opens the result with what the mode adds to it. The way back to the lobby is filled in.
   static void OpenResult(NewBattleResultViewParam result);
 };
 
-/// The next wave comes once the last one has fallen: two seconds later, with a recruit.
+/// Each wave comes two seconds after the previous one has fallen, with a recruit.
 class ClearedWavesLevelCtrl : public ModeBattleLevelCtrl {
  public:
   using ModeBattleLevelCtrl::ModeBattleLevelCtrl;
@@ -54,8 +54,8 @@ class ClearedWavesLevelCtrl : public ModeBattleLevelCtrl {
   bool isSpawnEnemy_ = false, isStartNewWave_ = false;
 };
 
-/// A tower: layer after layer in one battle, with a recruit each. After so many of them the next one's boss cannot be
-/// beaten, and losing to him counts as passing. The battle was entered for a row of the layers, `Entry.ChapterId`.
+/// A tower: layer after layer in one battle, each with recruits. After a number of layers comes a boss who cannot be
+/// beaten, and losing to him counts as passing. `Entry.ChapterId` is the first layer.
 class LayersLevelCtrl : public ModeBattleLevelCtrl {
  public:
   using ModeBattleLevelCtrl::ModeBattleLevelCtrl;

@@ -5,7 +5,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A chapter: so many kills raise the level of the battle, and each level brings a recruit.
+/// A chapter: kills raise the level of the battle, and each level brings a recruit.
 class NormalEnemyBattleLevelCtrl : public IEnemyBattleLevelCtrl {
  public:
   using IEnemyBattleLevelCtrl::IEnemyBattleLevelCtrl;
@@ -31,7 +31,7 @@ class NormalEnemyBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   Engine::Timer dialog_;
 };
 
-/// The same, told about first.
+/// A chapter with special rules, which are explained first.
 class EliteEnemyBattleLevelCtrl final : public NormalEnemyBattleLevelCtrl {
  public:
   using NormalEnemyBattleLevelCtrl::NormalEnemyBattleLevelCtrl;

@@ -3,12 +3,12 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// An attack on another player's line-up. Its result tells what becomes of the score.
+/// An attack on another player's line-up. The result shows how the score changes.
 class PvpArenaEnemyBattleLevelCtrl final : public ClearedWavesLevelCtrl {
  public:
   using ClearedWavesLevelCtrl::ClearedWavesLevelCtrl;
   std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int) override { return WavesOf(Rules::Waves::Arena); }
-  /// Whether the last wave has fallen.
+  /// 1 if the last wave has fallen, otherwise 0.
   int GetProcess() override;
   void OpenResultView(bool isSuc) override;
 

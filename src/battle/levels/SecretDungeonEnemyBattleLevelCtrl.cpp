@@ -58,8 +58,8 @@ void SecretDungeonEnemyBattleLevelCtrl::OnStart() {
   if (isFirst && position && position->PosType() == SecretPosType::Elite) OfferJoker();
 }
 
-/// The boss may fall last, though others came after him. The hand goes along, so his joker is worth something all the
-/// same.
+/// If the last wave has a boss, no boss gives a joker. Otherwise even one who falls last does: the run keeps the hand,
+/// so the joker is still of use.
 void SecretDungeonEnemyBattleLevelCtrl::OnBossDie(int, int) {
   if (waves_.back()->IsBossLvl) return;
   ++choices_;

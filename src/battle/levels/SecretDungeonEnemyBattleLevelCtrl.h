@@ -8,8 +8,9 @@ struct ISecretModuleData;
 
 namespace Game::Runtime::System::Battle {
 
-/// A battle in a run through the secret dungeon. Its waves follow at once. Each battle won before gives a pick, besides
-/// those at the start of the run; whoever fights one again has made his already. The run keeps every pick.
+/// A battle in a run through the secret dungeon. Its waves follow at once. Besides the picks at the start of the run,
+/// there is one for each battle won so far. A player who repeats a battle has used his picks already. The run stores
+/// every pick.
 class SecretDungeonEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
  public:
   using ModeBattleLevelCtrl::ModeBattleLevelCtrl;
@@ -26,14 +27,14 @@ class SecretDungeonEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
 
  private:
   static App::Runtime::Modules::ISecretDungeonModel* Dungeon();
-  /// What is being fought for; none in a battle outside of a run.
+  /// The position in the dungeon that is being fought for; null in a battle outside a run.
   static App::Runtime::Modules::ISecretModuleData* Position();
   static void OfferJoker();
   static void OnSelectHero(int heroId);
   static void OnSelectJoker(int jokerId);
 
-  int choices_ = 0;     // jokers of bosses that wait
-  int passedWave_ = 0;  // the level is won once they are taken
+  int choices_ = 0;     // jokers of bosses that are still to be chosen
+  int passedWave_ = 0;  // the wave to report as passed once they are
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -7,7 +7,7 @@ namespace Game::Runtime::System::Battle {
 
 LayersLevelCtrl::RulesOf TowerEnemyBattleLevelCtrl::Rules() const {
   const auto& setting = Battle::Current().Tables->TowerDungeonSetting.Data();
-  // Its result is told like a chapter's: whoever lost here is helped as after a lost chapter.
+  // The result counts as a chapter's, so that the tutorial helps after a defeat, as it does after a lost chapter.
   return {setting.EnterChallengeRecruit, setting.NextLayerRecruit, setting.TotalWinTimes, setting.InvincibleBossId,
           LevelType::Normal};
 }

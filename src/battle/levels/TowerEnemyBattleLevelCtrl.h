@@ -12,7 +12,7 @@ class TowerEnemyBattleLevelCtrl final : public LayersLevelCtrl {
   RulesOf Rules() const override;
 };
 
-/// A suit's tower: the same, with settings of its own.
+/// The tower of a suit: the same rules, with settings of its own.
 class FlushTowerEnemyBattleLevelCtrl final : public LayersLevelCtrl {
  public:
   using LayersLevelCtrl::LayersLevelCtrl;

@@ -11,7 +11,7 @@ void BattleAnimationBase::Init(int sortingOrder, bool isLoop, std::function<void
 }
 
 void BattleAnimationBase::Complete() {
-  auto complete = complete_;  // it may end this object's life
+  auto complete = complete_;  // a copy, as the callback may destroy this object
   if (!isLoop_) Dispose();
   if (complete) complete();
 }
@@ -47,7 +47,7 @@ void FrameAnimationCtrl::SetIndex(int index) {
   if (index < std::ssize(sprites_)) {
     renderer_->sprite = sprites_[static_cast<size_t>(index)];
   } else if (!sprites_.empty()) {
-    index_ = 0;  // the last sprite stays for this moment
+    index_ = 0;  // until the next sprite is due, the last one stays
     Complete();
   }
 }

@@ -4,15 +4,15 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// An effect's picture that moves, on its template. It plays in game time: a paused battle holds it.
+/// The animation of an effect, on its template. It plays in game time, so it stops while the battle is paused.
 class BattleAnimationBase : public Engine::Component {
  public:
   virtual void Init(int sortingOrder, bool isLoop, std::function<void()> complete);
-  /// From its start.
+  /// Plays from the start.
   virtual void Play() {}
   virtual void Complete();
   virtual float GetDuration() const { return 0; }
-  /// Tells nobody any more.
+  /// Drops the callback.
   virtual void Dispose() { complete_ = nullptr; }
 
  protected:
@@ -23,14 +23,14 @@ class BattleAnimationBase : public Engine::Component {
   std::function<void()> complete_;
 };
 
-/// Shows one sprite after the other, all of them within `TotalFrame` frames at `Speed` a second. Tells of the end of
-/// each round.
+/// Shows one sprite after another, all of them within `TotalFrame` frames at `Speed` frames per second. Calls back at
+/// the end of each round.
 class FrameAnimationCtrl final : public BattleAnimationBase {
  public:
   std::string SpriteList;  // "Atlas/First Atlas/Second"
   int Speed = 30, TotalFrame = 15;
 
-  /// The order of its first use stays.
+  /// Keeps the sorting order of the first call.
   void Init(int sortingOrder, bool isLoop, std::function<void()> complete) override;
   void Play() override;
   void Stop() { playing_ = false; }
@@ -51,7 +51,7 @@ class FrameAnimationCtrl final : public BattleAnimationBase {
 };
 BOOST_DESCRIBE_STRUCT(FrameAnimationCtrl, (), (SpriteList, Speed, TotalFrame))
 
-/// Plays an animation of a skeleton, the first one unless told otherwise. Tells of its first end only.
+/// Plays an animation of a skeleton, by default the first one. Calls back only once, at its first end.
 class SkeletonEffectCtrl final : public BattleAnimationBase {
  public:
   Engine::Ref<Engine::SkeletonRenderer> Animation;

@@ -5,8 +5,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Over a boss: his life, or his shield in its place, and how near his next attack is. It stays on the screen while he
-/// comes in from above.
+/// The bars over a boss: his HP, or his shield instead, and the progress towards his next attack. They stay on the
+/// screen while he comes in from above.
 class BattleBOSSHP final : public IBattleComponent {
  public:
   enum class ShowMode { Invalid, HP, Defense };
@@ -25,14 +25,14 @@ class BattleBOSSHP final : public IBattleComponent {
   Engine::ScopedSubscription changes_, powers_;
 };
 
-/// On the shield's object: who touches it has hit the boss.
+/// On the object of a boss's shield: whatever touches it hits the boss.
 class ShieldTarget : public Engine::Component, public IHitTarget {
  public:
   RoleHandle Boss;
   BattleRole* HitRole() override { return Boss.Get(); }
 };
 
-/// On the shield that a boss has raised: it bursts when nothing is left of it, and goes when he attacks again.
+/// On the shield that a boss has raised: it bursts when it is used up, and disappears when he attacks again.
 class DefenseComp final : public BattleComponent {
  public:
   void OnInit() override;

@@ -100,19 +100,19 @@ void BattleEffects::FitScreen(const Battle& battle) {
   if (cameras && UIManager::HasInstance()) {
     Engine::Canvas& canvas = UIManager::Instance().UIRootCanvas();
     canvas.FitScreen();
-    for (Engine::SceneObject* node : cameras->Children())  // screens are as wide in hundredths of a unit
+    for (Engine::SceneObject* node : cameras->Children())  // 100 units of the canvas are one of the field
       if (auto* camera = node->Get<Engine::Camera>()) camera->orthographicSize = screen_.y / canvas.ScaleFactor() / 200;
   }
   const Engine::Camera* camera = Engine::Camera::Main();
   Engine::SceneObject *ground = scene ? scene->Find("BG") : nullptr, *beside = scene ? scene->Find("Beside") : nullptr;
   auto* sprite = ground ? ground->Get<Engine::SpriteRenderer>() : nullptr;
   if (!camera || !sprite || !beside) return;
-  // The field fills the screens of all phones. A wider window shows it as the narrow ones do, where it is as wide as
-  // the wall, and its dark likeness at the sides.
+  // On all phones, the field fills the screen. A wider window shows it as narrow ones do, as wide as the wall, with a
+  // dark copy of it at the sides.
   constexpr float WidestPhone = 1.13f;
   Engine::Vector2 view = camera->VisibleRect().Size(), size = sprite->DrawnSize();
   float whole = view.x / size.x, scale = std::max({1.0f, whole < WidestPhone ? whole : 0, view.y / size.y});
-  constexpr float Shaken = 1.03f;  // the camera moves, too
+  constexpr float Shaken = 1.03f;  // leaves a margin for the shaking camera
   scale *= Shaken;
   whole *= Shaken;
   ground->SetLocalScale({scale, scale, 1});
@@ -122,7 +122,7 @@ void BattleEffects::FitScreen(const Battle& battle) {
 }
 
 void BattleEffects::SortEnemies(const Engine::SceneObject& parent) {
-  // They hardly ever overtake each other, so that a look at each neighbour is enough.
+  // Enemies hardly ever overtake each other, so this insertion sort is almost linear.
   const auto& all = parent.Children();
   for (size_t i = 1; i < all.size(); ++i) {
     float y = all[i]->LocalPosition().y;
@@ -145,7 +145,7 @@ void BattleEffects::PlaySoundOf(const std::string& effect, const std::string& co
   PlaySFX(noise ? noise->Sound : common);
 }
 
-/// By the latest mark that has a colour.
+/// Tints a role's figure with the colour of the latest mark that has one.
 static void TintFigure(const Engine::SceneObject& role) {
   auto* figure = role.GetBelow<Engine::SkeletonRenderer>(true);  // the first one
   if (!figure) return;

@@ -10,11 +10,11 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// All that is seen and heard of a battle beside its roles and shots. It listens to the rules and never answers them
-/// anything but how long something takes.
+/// All looks and sounds of a battle except those of roles and shots. It listens to the rules; all that they get back is
+/// how long something takes.
 class BattleEffects : public IBattleEffects, public IBattleCtrl {
  public:
-  /// Takes its place at the table: effects, resources, and the looks that rows can name.
+  /// Registers itself with the battle: effects, resources, and the looks that rows can name.
   explicit BattleEffects(Battle& battle);
   ~BattleEffects() override;
 
@@ -44,18 +44,18 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   std::shared_ptr<void> RepeatSFX(const std::string& name) override { return Sounds.PlayBattleSoundRepeat(name); }
 
  private:
-  /// The cameras show the same width of the field on every screen, and the ground fills it.
+  /// Shows the same width of the field on every screen, and makes the ground fill it.
   void FitScreen(const Battle& battle);
-  /// Who stands further down the field is drawn over those behind him. Only before what is shown.
+  /// Draws enemies further down the field over those behind them. Called only for frames that are shown.
   static void SortEnemies(const Engine::SceneObject& parent);
 
   Engine::Ref<Battle> battle_;  // may be gone first
-  Engine::Vector2 screen_;      // what the view was fitted to
+  Engine::Vector2 screen_;      // the screen size that the view was fitted to
   Engine::ScopedSubscription late_, sorts_;
   Brook::Runtime::UnregisterList handlers_;
 };
 
-/// What the templates of a battle are made of; for the game and the viewer.
+/// Registers the components of battle templates; used by the game and the viewer.
 void AddBattleComponents(Engine::Templates& templates);
 
 }  // namespace Game::Runtime::System::Battle

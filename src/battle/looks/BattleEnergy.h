@@ -4,7 +4,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The bar of a hero or the commander, in the colour of his suit, which fills until he casts.
+/// The bar of a hero or the commander, in the colour of his suit. It fills up until his next cast.
 class BattleEnergy final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params&) override { role_ = &role; }

@@ -16,7 +16,7 @@ void BarSprite::Find(const Engine::SceneObject& below, std::string_view name) {
 
 void BarSprite::Set(float share) {
   if (!sprite_) return;
-  sprite_->size.x = std::max(width_ * std::clamp(share, 0.0f, 1.0f), 0.001f);  // 0 would mean its own size
+  sprite_->size.x = std::max(width_ * std::clamp(share, 0.0f, 1.0f), 0.001f);  // 0 would mean the sprite's own size
   auto place = sprite_->Object().LocalPosition();
   place.x = x_ + sprite_->size.x / 2;
   sprite_->Object().SetLocalPosition(place);
@@ -90,7 +90,7 @@ void BattleChangeColor::Show() {
   if (!skeleton_) return;
   float red = isBoss_ ? 0.4f * flash_.Red() : flash_.Red();
   skeleton_->flash = flash_.IsOn() ? Engine::Color{180 / 255.0f, 0, 0, red} : Engine::Color::Clear;
-  // Squeezed and back, once.
+  // Squeezes the figure once, and back.
   float squeeze = std::sin(flash_.Left() * Engine::Pi) * 0.1f;
   skeleton_->Object().SetLocalScale({1 + squeeze, 1 - squeeze, 1});
 }

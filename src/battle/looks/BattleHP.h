@@ -6,10 +6,10 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A bar on a template: as wide as the share that it shows, from its left end on.
+/// A bar on a template. Its width shows a share, from the left.
 class BarSprite {
  public:
-  /// Once; later calls change nothing.
+  /// Finds its sprite, once; later calls do nothing.
   void Find(const Engine::SceneObject& below, std::string_view name);
   void Set(float share);
   void Show(bool shown);
@@ -20,7 +20,7 @@ class BarSprite {
   float width_ = 0, x_ = 0;
 };
 
-/// The life of an enemy, over its head; seen once somebody has hurt it.
+/// The HP bar over an enemy's head, visible once he has been hurt.
 class BattleHP : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -36,7 +36,8 @@ class BattleHP : public IBattleComponent {
   Engine::ScopedSubscription changes_;
 };
 
-/// Somebody reddens for a moment when he is hit, and under steady fire ever paler, so that he is still seen.
+/// Turns a figure red for a moment when it is hit. Under constant fire the red grows paler, so that the figure stays
+/// visible.
 class HitFlash {
  public:
   static constexpr float Seconds = 0.3f;
@@ -44,14 +45,15 @@ class HitFlash {
   void End() { left_ = red_ = 0; }
   void Step(float seconds);
   bool IsOn() const { return left_ > 0; }
-  float Left() const { return left_ / Seconds; }  // from 1 to 0
+  float Left() const { return left_ / Seconds; }  // from 1 down to 0
   float Red() const { return std::max(0.2f, 1 - red_); }
 
  private:
-  float left_ = 0, red_ = 0;  // seconds: of this flash, and since it is red
+  float left_ = 0, red_ = 0;  // in seconds: what is left of this flash, and how long it has been red
 };
 
-/// Flashes red and is squeezed for a moment when it loses HP. A boss, who is always hit, flashes less.
+/// Makes a figure flash red and squeezes it for a moment when it loses HP. Bosses, who are hit all the time, flash
+/// less.
 class BattleChangeColor : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;

@@ -29,7 +29,7 @@ void BattleMusic::OnEnter(const Battle& battle) {
 void BattleMusic::Update(const Battle& battle) {
   int64_t now = battle.Clock.Seconds();
   if (!battle.Enemies || std::exchange(second_, now) == now) return;
-  // The thief has bosses' rules, but not their great bar.
+  // The thief follows the rules of bosses, but has no big bar.
   bool boss = std::ranges::any_of(battle.Enemies->GetRoleList(),
                                   [](const BattleRole* role) { return role->GetBattleComponent<BattleBOSSHP>(); });
   if (std::exchange(boss_, boss) == boss) return;
@@ -38,7 +38,7 @@ void BattleMusic::Update(const Battle& battle) {
   if (boss) {
     before_ = playing;
     Play("MusicBoss");
-  } else if (playing == "MusicBoss") {  // not if a great hand has changed it
+  } else if (playing == "MusicBoss") {  // not if a special hand has changed the music meanwhile
     Play(before_);
   }
 }

@@ -3,7 +3,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Each field has its music, and so has every boss for as long as he lives.
+/// The music of a battle. It depends on the field, and is replaced while a boss is alive.
 class BattleMusic {
  public:
   void OnEnter(const Battle& battle);
@@ -12,7 +12,7 @@ class BattleMusic {
 
  private:
   static void Play(const std::string& name);
-  std::string before_;  // the boss came
+  std::string before_;  // what played before the boss came
   bool boss_ = false;
   int64_t second_ = 0;
 };

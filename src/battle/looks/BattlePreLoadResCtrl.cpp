@@ -45,7 +45,7 @@ Engine::Task<> BattlePreLoadResCtrl::LoadAddRes() {
     loading_ = true;
     co_await LoadPass(std::move(pass));
     co_await DrawPictures();
-    if (battle != battle_) co_return;  // it has been left
+    if (battle != battle_) co_return;  // the battle was left meanwhile
     loading_ = false;
     GameArchitecture::Interface().SendEvent(BattleResLoadFinish{});
   }
@@ -117,7 +117,7 @@ void BattlePreLoadResCtrl::CollectPictures(const Engine::SceneObject& object) {
 Engine::Task<> BattlePreLoadResCtrl::DrawPictures() {
   int battle = battle_;
   auto& drawing = Engine::Drawing::Current();
-  // As small as the battle shows them: a small window can do without the whole pictures.
+  // Drawn at the size that the battle uses: in a small window, reduced pictures are enough.
   float texels = UIManager::HasInstance() ? 1 / UIManager::Instance().UIRootCanvas().ScaleFactor() : 1;
   Engine::ScopedSubscription draws = drawing.overlay.Add([this, texels](Engine::DrawList& list) {
     constexpr int AtOnce = 1 << 21;  // pixels
@@ -125,7 +125,7 @@ Engine::Task<> BattlePreLoadResCtrl::DrawPictures() {
       auto texture = unseen_.back();
       unseen_.pop_back();
       read += texture->Width() * texture->Height();
-      list.flash = Engine::Color::White;  // a flash takes a copy of its own
+      list.flash = Engine::Color::White;  // a flash needs another copy of the picture
       list.Quad(texture, {}, {0, 0, 1, 1}, {0, 0, texels, texels}, {1, 1, 1, 0.004f});
       list.flash = Engine::Color::Clear;
     }
@@ -167,7 +167,7 @@ void BattlePreLoadResCtrl::Release(const std::vector<std::string>& names) {
   auto& pools = Kestrel::ObjectPool::ObjectPoolManager::Instance();
   for (const auto& name : names) {
     auto made = templates_.find(name);
-    // Somebody who fell may lie there a little longer than his chapter: that goes with the next ones.
+    // An enemy may still be falling after his chapter has ended: then the next release removes the template.
     if (made != templates_.end() && pools.UsedCount(made->second->Prototype()) > 0) continue;
     if (!loaded_.erase(name)) continue;
     if (made != templates_.end()) {

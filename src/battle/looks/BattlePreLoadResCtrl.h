@@ -8,27 +8,27 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// What a battle needs is named first, each thing by those who need it, and then loaded in one pass, which says how far
-/// it is with `BattleLoadProcess`. Further passes load what was named since.
+/// Loads the resources of a battle. First, everybody names what they need; then one pass loads it all, and reports its
+/// progress with `BattleLoadProcess`. Further passes load what was named since.
 ///
-/// When something cannot be loaded the player is asked, and the pass waits for him; what is still missing after another
-/// try the battle does without.
+/// If something cannot be loaded, the pass asks the player to retry, and waits for him. What is still missing after
+/// that is left out.
 class BattlePreLoadResCtrl : public IBattlePreLoadResCtrl {
  public:
   explicit BattlePreLoadResCtrl(BattleSoundsCtrl& sounds) : sounds_(sounds) {}
 
-  /// Forgets what was named before: for a new battle, whose members name what they need next.
+  /// Call for a new battle: it forgets what was named before, as everybody will name what they need now.
   void Begin() { requested_.clear(); }
   void AddPreLoadResKey(const std::string& name, PreResType type, const std::string& owner) override;
-  /// Loads what is named and not there yet, then releases what nobody has named.
+  /// Loads what was named but isn't loaded yet, then releases what nobody has named.
   Engine::Task<> LoadAddRes() override;
   bool IsPreLoadFinish() const { return done_ >= size_; }
   Engine::SceneObject* GetObjectFromCached(const std::string& name) override;
-  /// The picture of the battlefield; none when there is none.
+  /// The picture of the battlefield, or null.
   Engine::Task<Engine::SpriteRef> LoadSprite(std::string name);
 
   void ClearUselessLoadResByOwnerList(const std::vector<std::string>& owners) override;
-  /// The battle has been left.
+  /// Call when the battle has been left.
   void ClearRes();
 
  private:
@@ -38,8 +38,8 @@ class BattlePreLoadResCtrl : public IBattlePreLoadResCtrl {
   };
   Engine::Task<> LoadPass(std::vector<Request> pass);
   Engine::Task<bool> Load(Request request);
-  // Pictures are read, and copied to where they are drawn, when they are seen first. That is to be before the battle:
-  // so each is drawn once, too faint to be seen.
+  // A picture is decoded and uploaded when it is first drawn. To avoid that during the battle, each one is drawn once
+  // before it, almost transparent.
   void CollectPictures(const Engine::SceneObject& object);
   Engine::Task<> DrawPictures();
   static Engine::Task<> AskForRetry();
@@ -51,11 +51,11 @@ class BattlePreLoadResCtrl : public IBattlePreLoadResCtrl {
   std::map<std::string, PreResType> loaded_;
   std::map<std::string, std::shared_ptr<Engine::Template>> templates_;
   std::vector<std::shared_ptr<Engine::Texture>> unseen_;
-  std::set<uint64_t> seen_;  // their serials
+  std::set<uint64_t> seen_;  // serial numbers of textures
   std::string map_;
-  size_t size_ = 0, done_ = 0;  // of the present pass
+  size_t size_ = 0, done_ = 0;  // of the current pass
   bool loading_ = false;
-  int battle_ = 0;  // another one once a battle has been left
+  int battle_ = 0;  // changes when a battle is left
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -54,7 +54,7 @@ void BattleSkeletonCtrl::End(const SkeletonRenderer* skeleton) {
 }
 
 void BattleSkeletonCtrl::Recycle(SkeletonRenderer& effect) {
-  // The skeleton may lie below what the pool gave out.
+  // The skeleton may be on a child of the pooled object.
   Engine::SceneObject* object = &effect.Object();
   auto& pools = Kestrel::ObjectPool::ObjectPoolManager::Instance();
   while (object->Parent() && !object->Get<Kestrel::Utils::Tracker::MonoTracker>()) object = object->Parent();

@@ -4,8 +4,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Skeletons that play in the scene of a battle. One that doesn't loop goes back to its pool at its end; one that does
-/// is its caller's, who recycles it.
+/// Skeletons that play in the scene of a battle. One that doesn't loop returns to its pool at its end; one that does
+/// belongs to the caller, who has to recycle it.
 class BattleSkeletonCtrl {
  public:
   struct Place {
@@ -15,15 +15,15 @@ class BattleSkeletonCtrl {
   };
 
   static void AddPreLoadRes(const std::string& name, const std::string& owner);
-  /// Null when it isn't loaded. One without that animation stands still and is its caller's.
+  /// Null when it isn't loaded. One without that animation stands still, and belongs to the caller.
   Engine::SkeletonRenderer* PlayEft(const std::string& name, const std::string& animation, bool loop,
                                     const Place& place);
   Engine::SkeletonRenderer* PlayEft(const std::string& name, int index, bool loop, const Place& place);
-  /// The one that plays already, if there is one.
+  /// Returns the one that is already playing, if there is one.
   Engine::SkeletonRenderer* PlayEftSingleton(const std::string& name, const std::string& animation, bool loop,
                                              const Place& place);
   static void Recycle(Engine::SkeletonRenderer& effect);
-  /// Ends all that don't loop.
+  /// Ends all skeletons that don't loop.
   void Clear();
 
  private:

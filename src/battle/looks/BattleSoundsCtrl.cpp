@@ -14,14 +14,14 @@ struct RepeatedSound {
   }
 };
 
-/// One that waits isn't.
+/// A paused sound isn't over.
 static bool IsOver(const Engine::Ref<Engine::AudioSource>& source) {
   return !source || !(source->IsPlaying() || source->IsPaused());
 }
 
 void BattleSoundsCtrl::OnStart(BattleClock& clock) {
   time_ = 0;
-  once_.clear();  // their sources play other sounds by now
+  once_.clear();  // their sources have been reused for other sounds
   pauses_ = clock.PausedChanged.Add([this](bool paused) { Pause(paused); });
   late_ = clock.LateUpdates.Add([this](float seconds) {
     constexpr float Window = 0.3f;

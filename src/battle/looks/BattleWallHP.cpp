@@ -32,7 +32,7 @@ void BattleWallHP::Show(bool shown) {
 }
 
 void BattleWallHP::OnEnd() {
-  // A blow that leaves less than nothing has changed no bar.
+  // The bar isn't updated when the last hit leaves less than 0 HP.
   if (data_ && data_->CurHP() < 0) OnHPChange();
 }
 
@@ -79,7 +79,7 @@ void BattleWallStatus::SetStausSprite(float share) {
   shown_ = sprites_[state];
   Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::Sprite>(
       shown_, [picture = picture_, name = shown_, this, same = SameBattle()](auto sprite) {
-        // Another one may have been asked for meanwhile, or another battle begun.
+        // Another picture may have been requested meanwhile, or another battle started.
         if (sprite && picture && same && name == shown_) picture->sprite = sprite;
       });
 }
@@ -123,7 +123,7 @@ void WallFall::Begin(const Battle& battle) {
     if (!role || role->IsEnemy()) continue;
     auto* picture = role == battle.Wall.Get() ? PictureOf(*role) : nullptr;
     Engine::SceneObject& object = picture ? picture->Object() : role->Object();
-    // From the middle outwards, each card in a way of its own.
+    // From the middle outwards, each card falls in its own way.
     float side = object.Position().x;
     parts_.push_back({object, picture ? Engine::Vector3() : object.LocalPosition(),
                       picture ? -4 : -9 * side + (id % 2 ? 12.0f : -12.0f),

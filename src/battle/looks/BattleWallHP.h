@@ -5,7 +5,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The health of the wall, with its number.
+/// The wall's HP bar, with a number.
 class BattleWallHP final : public BattleHP {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -17,7 +17,7 @@ class BattleWallHP final : public BattleHP {
   Engine::TextRenderer* text_ = nullptr;
 };
 
-/// The hits that the wall still resists, in the place of its health until none is left.
+/// Shows how many hits the wall still resists, in place of its HP bar until none is left.
 class BattleWallDefense final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -43,11 +43,11 @@ class BattleWallStatus final : public IBattleComponent {
 
   Engine::Ref<Engine::SpriteRenderer> picture_;
   std::vector<std::string> sprites_;
-  std::string shown_;  // the last that was asked for
+  std::string shown_;  // the latest picture requested
   Engine::ScopedSubscription changes_;
 };
 
-/// Reddens the wall for a moment when it loses health. Its cracks stay in sight.
+/// Turns the wall red for a moment when it loses HP; its cracks stay visible.
 class SpriteChangeColor final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -62,13 +62,13 @@ class SpriteChangeColor final : public IBattleComponent {
   Engine::ScopedSubscription changes_;
 };
 
-/// At the end of a battle that has left nothing of the wall: it comes down, and all who stood on it with it. In real
-/// time, so that it is seen at every speed.
+/// The collapse of the wall when it has no HP left at the end of a battle, with everybody who stood on it. It plays in
+/// real time, so it looks the same at every speed.
 class WallFall {
  public:
-  static const char* const Dust;  // the effect that it raises
+  static const char* const Dust;  // the effect of the dust
   void Begin(const Battle& battle);
-  /// Puts all back for the next battle.
+  /// Restores everything for the next battle.
   void End();
 
  private:
@@ -77,14 +77,14 @@ class WallFall {
   struct Part {
     Engine::Ref<Engine::SceneObject> object;
     Engine::Vector3 place;
-    float turn, delay;  // degrees; share of the whole time
+    float turn, delay;  // in degrees; as a share of the total time
   };
   std::vector<Part> parts_;
   Engine::Tween fall_;
   Engine::Timer dust_;
 };
 
-/// The wall jumps where it is hit. It goes by two names.
+/// Makes the wall jump when it is hit. It is registered under two names.
 class WallHitTween final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;

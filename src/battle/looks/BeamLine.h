@@ -4,14 +4,14 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// On the template of a beam: draws it through those whom it holds. Rays are straight and flicker; lightning is broken
-/// anew in each frame.
+/// On the template of a beam: draws it through everybody whom it holds. Rays are straight and flicker; lightning has a
+/// new jagged shape in each frame.
 class BeamLine : public Engine::Component {
  public:
-  std::vector<Engine::Ref<Engine::LineRenderer>> Lines;  // one over the other
-  Engine::Ref<Engine::SceneObject> Start;                // where it begins
-  std::vector<Engine::Ref<Engine::SceneObject>> Hits;    // where it strikes, one after the other
-  /// A piece of lightning is bent by up to half of `Displacement`, its halves by half as much, down to `Detail`.
+  std::vector<Engine::Ref<Engine::LineRenderer>> Lines;  // drawn on top of each other
+  Engine::Ref<Engine::SceneObject> Start;                // at the start of the beam
+  std::vector<Engine::Ref<Engine::SceneObject>> Hits;    // at its targets, in order
+  /// Bends each piece of lightning by up to half of `Displacement`, its halves by half as much, down to `Detail`.
   float Displacement = 0.6f, Detail = 0.2f;
 
   void OnEnable() override;
@@ -24,11 +24,11 @@ class BeamLine : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(BeamLine, (), (Lines, Start, Hits, Displacement, Detail))
 
-/// Adds the points from one corner to just before the next.
+/// Adds the points from one corner up to, but not including, the next.
 void CollectLinePos(std::vector<Engine::Vector2>& points, Engine::Vector2 from, Engine::Vector2 to, float displacement,
                     float detail);
 
-/// Stretched for a moment from whom a hunting shot has struck to whom it hunts next.
+/// A chain that appears for a moment between the role that a homing shot has hit and its next target.
 class ChainLink : public Engine::Component {
  public:
   Engine::Ref<Engine::LineRenderer> Line;
@@ -38,13 +38,13 @@ class ChainLink : public Engine::Component {
 
  private:
   RoleHandle hunted_;
-  Engine::Vector2 place_;  // of that one
+  Engine::Vector2 place_;  // the last position of `hunted_`
   bool hasHunted_ = false;
   float left_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(ChainLink, (), (Line))
 
-/// What is thrown at a place: flies there from its caster in an arc, turning, and then bursts.
+/// A thrown object: it flies in an arc from its caster to its place, spinning, and then explodes.
 class Thrown : public Engine::Component {
  public:
   float Seconds = 0.25f;

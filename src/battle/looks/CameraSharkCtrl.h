@@ -5,12 +5,12 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Shakes the cameras of a battle; the shake dies away over its duration. A weaker one never cuts a stronger one short.
+/// Shakes the cameras of a battle, and fades out over its duration. A weaker shake never interrupts a stronger one.
 class CameraSharkCtrl {
  public:
   void Start(const Cfg::CameraSharkCfg& row, Engine::SceneObject* node, BattleClock& clock);
   void Start(Engine::SceneObject* node, float strengthX, float strengthY, float seconds, BattleClock& clock);
-  /// Puts the node back.
+  /// Restores the cameras' position.
   void Finish();
   bool IsSharking() const { return static_cast<bool>(node_); }
 

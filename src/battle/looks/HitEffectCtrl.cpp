@@ -28,7 +28,7 @@ void HitEffectCtrl::AddLoadRes(Battle& battle) {
 }
 
 void HitEffectCtrl::PreCreate() {
-  // No more than can be seen at once.
+  // Creates no more than can be visible at once.
   for (auto name : BattleCfg::s_CommonHitEffNames)
     if (auto* loaded = Battle::Current().Resources->GetObjectFromCached(std::string(name)))
       ObjectPoolManager::Instance().WarmPool(*loaded, Limit * Battle::Current().GetPreCreateMultiData().Effect);
@@ -49,8 +49,8 @@ float HitEffectCtrl::PlayHitEff(const std::string& name, int sortingOrder, Engin
     ObjectPoolManager::Instance().Recycle(*object);
     return 0;
   }
-  // Where many sparks fly, each is smaller, so that one still sees whom they hit.
-  constexpr float Spark = 0.4f, Room = 10;  // seconds, and how many of full size
+  // The more sparks there are, the smaller each is, so that the roles that they hit stay visible.
+  constexpr float Spark = 0.4f, Room = 10;  // in seconds; how many can have their full size
   if (animation->GetDuration() < Spark)
     scale *= std::sqrt(std::min(Room / static_cast<float>(playing_.size() + 1), 1.0f));
   object->SetPosition(pos);

@@ -10,23 +10,22 @@ class HitEffectComp : public Engine::Component {
   Engine::Ref<BattleAnimationBase> Animation;
   std::string Name;
   bool IsSingleton = false;
-  /// Whose body it stays on, until he is gone.
+  /// The role that it follows, until that is gone.
   RoleHandle Follows;
-  Engine::Vector2 Offset;  // from where he is hit
+  Engine::Vector2 Offset;  // from the point where the role is hit
 
   void OnLateUpdate() override;
 };
 
-/// Short effects where something happens: sparks, a heal, a death. Up to 50 play at once; what comes on top of that is
-/// not seen.
+/// Short effects where something happens, such as sparks, heals and deaths. Up to 50 play at once; more are not shown.
 class HitEffectCtrl {
  public:
   static constexpr size_t Limit = 50;
 
   void AddLoadRes(Battle& battle);
-  /// Makes the common ones ready, once for each stay in battles.
+  /// Creates the common effects in advance.
   void PreCreate();
-  /// Answers how long it lasts: 0 when it doesn't play.
+  /// Returns how many seconds it lasts, or 0 if it isn't shown.
   float PlayHitEff(const std::string& name, int sortingOrder, Engine::Vector2 pos, BattleRole* follows,
                    bool isSingleton, Engine::Vector2 scale = {1, 1});
   void Clear();
@@ -37,7 +36,8 @@ class HitEffectCtrl {
   std::vector<Engine::Ref<HitEffectComp>> playing_;
 };
 
-/// The object of a loaded template, ready to be set up; null, and a warning, when it isn't there.
+/// Takes an object of a loaded template from its pool. Returns null, and logs a warning, when the template isn't
+/// loaded.
 Engine::SceneObject* SpawnEffect(const std::string& name, Engine::SceneObject* parent);
 
 }  // namespace Game::Runtime::System::Battle

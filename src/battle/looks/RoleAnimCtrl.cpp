@@ -23,7 +23,7 @@ void RoleAnimCtrl::Init(BattleRole& role, const Params&) {
   skeleton_->flipX = false;
   casts_ = role.DeploySkillEvent.Add([this](BattleRole&, bool isLoop) {
     PlayAnimation(AnimState::Attack, isLoop);
-    loops_ &= isLoop;  // a single cast ends with the present round
+    loops_ &= isLoop;  // a single cast ends after the current round
   });
   speeds_ = role.RefRoleData()->MoveSpeedChangeEvent.Add([this] { ApplySpeed(); });
   completes_ = skeleton_->onComplete.Add([this](const std::string& animation) {
@@ -121,7 +121,7 @@ void EnemyAnimCtrl::OnAfterInit() {
   if (const Cfg::EnemyCfg* enemy = role_->GetEnemyCfg()) InitAnimMoveSpeed(enemy->MoveSpeed, enemy->MoveAnimScale);
   Rest();
   auto* skill = role_->GetBattleComponent<SkillCtrl>();
-  if (!skill || dynamic_cast<BossSkillCtrl*>(skill)) return;  // scripts wait for the end of what is played
+  if (!skill || dynamic_cast<BossSkillCtrl*>(skill)) return;  // their scripts wait for the end of animations instead
   nears_ = skill->CoolTimePerChange.Add([this, skill](float share) {
     constexpr float liftsArm = 0.33f;
     float left = (1 - share) * skill->CoolTime() / role_->RefRoleData()->AttackSpeed();

@@ -5,8 +5,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Moves a role's skeleton: it rests, walks as fast as its role goes, and attacks whenever that casts. Kinds of roles
-/// differ in where the skeleton hangs and what its animations are called.
+/// Animates a role's skeleton: it idles, walks at the role's speed, and attacks whenever the role casts. Kinds of roles
+/// differ in where their skeleton is and what its animations are called.
 class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -15,11 +15,11 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   void OnRecycle() override;
 
   AnimState CurAnim() const override { return curAnim_; }
-  /// Nothing when that is playing already, or the skeleton has no such animation.
+  /// Does nothing when that is already playing, or the skeleton has no such animation.
   void PlayAnimation(AnimState state, bool isLoop, int track = 0);
-  /// Walking looks right at that speed (of the tables), played that fast.
+  /// Sets the speed, as in the tables, at which the walking animation looks right when played at `moveAnimScale`.
   void InitAnimMoveSpeed(int moveSpeed, float moveAnimScale);
-  /// "attack" or what a skill calls it.
+  /// "attack", or the name that a skill gives.
   void SetAttackName(std::string name) override { names_[AnimState::Attack] = std::move(name); }
 
   // --- IRoleAnim
@@ -33,7 +33,7 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   virtual Names AnimNames() const { return {{AnimState::Idle, "idle"}, {AnimState::Attack, "attack"}}; }
   virtual void OnAfterInit() {}
   virtual void OnComplete(const std::string& animation);
-  /// For those who attack in a way of their own.
+  /// For kinds with their own way of attacking.
   void IgnoreCasts() { casts_.End(); }
   void SetIdleName(std::string name) { names_[AnimState::Idle] = std::move(name); }
   void Rest() { PlayAnimation(AnimState::Idle, true); }
@@ -54,7 +54,7 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   Engine::ScopedSubscription casts_, speeds_, completes_;
 };
 
-/// A card, which shows its hero; one in a skin shines by its star. A new one lands on the wall.
+/// A hero's card. In a skin, he is animated according to the skin's star. A new card lands on the wall.
 class HeroAnimCtrl final : public RoleAnimCtrl {
  public:
   void OnStart() override;
@@ -63,7 +63,7 @@ class HeroAnimCtrl final : public RoleAnimCtrl {
   void OnAfterInit() override;
 };
 
-/// An enemy lifts his arm in time, so that the blow falls when he casts.
+/// An enemy raises his arm early, so that he strikes at the moment of the cast.
 class EnemyAnimCtrl : public RoleAnimCtrl {
  public:
   void OnRecycle() override;
@@ -74,11 +74,11 @@ class EnemyAnimCtrl : public RoleAnimCtrl {
   void OnAfterInit() override;
 
  private:
-  float toCast_ = 0;  // seconds
+  float toCast_ = 0;  // seconds until the next cast
   Engine::ScopedSubscription nears_;
 };
 class BossAnimCtrl final : public EnemyAnimCtrl {};
-/// A boss who is drawn like a hero, and stands.
+/// A boss who is drawn like a hero, and doesn't move.
 class HeroBossAnimCtrl final : public EnemyAnimCtrl {
   Names AnimNames() const override { return RoleAnimCtrl::AnimNames(); }
 };

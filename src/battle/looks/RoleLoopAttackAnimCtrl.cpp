@@ -31,7 +31,7 @@ void RoleLoopAttackAnimCtrl::OnComplete(const std::string&) {
   if (!boss_) return;
   switch (CurAnim()) {
     case AnimState::Idle:
-    case AnimState::Move:  // perhaps because something has interrupted him
+    case AnimState::Move:  // if something has interrupted him
       if (std::exchange(stops_, false)) boss_->EndStopAttack();
       if (begins_ && role_->IsCanDeploySkill()) PlayAnimation(AnimState::Idle2Attack, false);
       break;

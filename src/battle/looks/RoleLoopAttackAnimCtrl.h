@@ -4,8 +4,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A boss who attacks for a while: he rises to it at the end of a breath, goes on until he is told to stop, and sinks
-/// back at the end of a blow. The rules wait for each of these.
+/// A boss who attacks for some time: he prepares once his idle animation has ended, attacks until he is told to stop,
+/// and lowers his arms after the last blow. The rules wait for each of these steps.
 class RoleLoopAttackAnimCtrl final : public EnemyAnimCtrl {
  public:
   void Init(BattleRole& role, const Params& params) override;

@@ -22,7 +22,7 @@ void PlayOnce::OnEnable() {
 
 float MarkLook::SizeFor(Engine::Vector2 figure) const {
   float ratio = std::max(figure.x, Around ? figure.y : 0) / 1.2f;
-  // What covers a boss as it does the small ones would hide him.
+  // Grows less than the figure: a boss would be hidden by a mark that covers him as it covers small enemies.
   return ratio <= 0 ? 1 : Around ? ratio : std::min(std::sqrt(ratio), 1.6f);
 }
 

@@ -5,7 +5,7 @@
 /// Small parts of the templates in assets/battle.
 namespace Game::Runtime::System::Battle {
 
-/// Beside a skeleton: plays an animation whenever the object appears, the first one unless told otherwise.
+/// On a skeleton's object: plays an animation, by default the first one, whenever the object appears.
 class PlayOnce final : public Engine::Component {
  public:
   std::string Animation;
@@ -13,29 +13,29 @@ class PlayOnce final : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(PlayOnce, (), (Animation))
 
-/// What an effect sounds like.
+/// The sound of an effect.
 struct Noise final : Engine::Component {
   std::string Sound;
 };
 BOOST_DESCRIBE_STRUCT(Noise, (), (Sound))
 
-/// On a mark: how it lies on the figure of whoever carries it.
+/// On a mark: how it looks on the figure of whoever carries it.
 class MarkLook final : public Engine::Component {
  public:
-  Engine::Color Tint;   // of the figure
-  bool Around = false;  // as large as the figure, however large that is
+  Engine::Color Tint;   // colours the figure
+  bool Around = false;  // surrounds the figure, so it grows as much as the figure does
 
-  /// Its scale on somebody of that size; it is drawn for one 1.2 wide.
+  /// Its scale on a figure of this size; it is drawn for one that is 1.2 wide.
   float SizeFor(Engine::Vector2 figure) const;
 };
 BOOST_DESCRIBE_STRUCT(MarkLook, (), (Tint, Around))
 
-/// The pictures of a card's stars: ordinary ones, then those of its two awakenings.
+/// The pictures of a card's stars: ordinary ones, then one kind for each of the two awakenings.
 class StarSprites : public Engine::Component, public IStarSprites {
  public:
   Engine::SpriteRef Star, Star6, Star7;
   const Engine::SpriteRef& GetSprite(int star) const { return star == 7 ? Star7 : star == 6 ? Star6 : Star; }
-  /// Shows a row of so many.
+  /// Shows a row of this many stars.
   void Show(int star) const override;
 };
 BOOST_DESCRIBE_STRUCT(StarSprites, (), (Star, Star6, Star7))

@@ -24,8 +24,8 @@ void ArrangeLooks(BattleGenerateObject& shot) {
 
 namespace {
 
-/// Sprites and particles need no more than their place. What plays once is drawn for the time in the shot's row, and
-/// goes slower when the shot lasts longer.
+/// Sprites and particles only have to be placed. Animations that play once are made for the duration in the shot's row,
+/// and are slowed down when the shot lasts longer.
 class GenerateSpriteComp final : public BattleComponent {
   void OnInit() override {
     ArrangeLooks(Owner());
@@ -35,8 +35,8 @@ class GenerateSpriteComp final : public BattleComponent {
   }
 };
 
-/// Plays an animation of its skeleton: that which its row names, or the first. Unless that loops, the shot ends with
-/// it.
+/// Plays an animation of the shot's skeleton: the one that its row names, or the first. Unless it loops, the shot ends
+/// with it.
 class GenerateObjectAnimComp : public BattleComponent {
  public:
   void OnInit() override {
@@ -50,7 +50,7 @@ class GenerateObjectAnimComp : public BattleComponent {
   void OnRecycle() override { ends_.End(); }
 
  protected:
-  /// Below 0 for none.
+  /// Negative: none.
   virtual int FindAnimation() const {
     const std::string& name = Owner().Cfg().AnimName;
     return name.find_first_not_of(' ') == std::string::npos ? 0 : IndexOf(name);
@@ -82,7 +82,8 @@ class GenerateObjectAnimDirComp final : public GenerateObjectAnimComp {
   }
 };
 
-/// Its animations are called "1" to "4", by suit: that of the hero who cast it, or one given: [suit].
+/// The animations are called "1" to "4", one for each suit: that of the hero who cast the shot, or the one in the row:
+/// [suit].
 class GenerateObjectAnimRelateAttrComp : public GenerateObjectAnimComp {
  protected:
   virtual int Suit() const {
@@ -100,7 +101,7 @@ class GenerateObjectAnimAttrComp final : public GenerateObjectAnimRelateAttrComp
   int suit_ = 0;
 };
 
-/// After a while nothing of it hurts any more, and it vanishes: [when in ms, which animation].
+/// After some time, the shot becomes harmless and plays its disappearance: [time in ms, index of the animation].
 class HasDisappearAnimComp final : public GenerateObjectAnimComp {
   void InitData(const Params& params) override {
     if (params.Count() < 2) return;
@@ -133,7 +134,7 @@ class GenerateObjectFrameAnimComp final : public BattleComponent {
   FrameAnimationCtrl* frames_ = nullptr;
 };
 
-/// A helper who appears after [ms], and attacks whenever its shot casts.
+/// A helper who appears after [ms], and attacks whenever the shot casts.
 class GhostAnimComp final : public BattleComponent {
   void InitData(const Params& params) override { delay_ = params.Seconds(0); }
   void OnInit() override {
@@ -183,7 +184,7 @@ class RangeAttEffComp final : public BattleComponent {
     const auto* size = Owner().Object().Get<BattleSize>();
     if (!sprite || !size) return;
     ArrangeLooks(Owner());
-    // Under all else that is seen of the shot.
+    // Below everything else of the shot.
     sprite->sortingOrder = SpriteSortOrder::LowEffectBG - SpriteSortOrder::GetGenerateEffect(Owner().Cfg().Hierarchy);
     sprite->mode = Engine::SpriteMode::Sliced;
     sprite->size = size->Size * Owner().DamageRangePer();

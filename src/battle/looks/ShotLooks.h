@@ -5,11 +5,11 @@ namespace Game::Runtime::System::Battle {
 
 class BattleGenerateObject;
 
-/// The looks that rows of shots can name.
+/// Adds the looks that rows of shots can name.
 void AddShotLooks(ShotComponents& names);
 
-/// Puts all that is drawn of a shot where its row wants it. Parts of its template that are tagged "Upright" stay as
-/// they are drawn, whichever way the shot goes.
+/// Arranges the visible parts of a shot as its row says. Parts of the template that are tagged "Upright" keep their
+/// orientation, whichever way the shot flies.
 void ArrangeLooks(BattleGenerateObject& shot);
 
 }  // namespace Game::Runtime::System::Battle

@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/core/BattleRole.h"
 
-/// What lies over what in a battle, from the ground to the heroes on the wall. A trail lies one below its sprite, the
-/// hits of a beam one above it.
+/// The drawing order of a battle, from the ground to the heroes on the wall. A trail is one below its sprite, the hits
+/// of a beam are one above it.
 namespace Game::Runtime::System::Battle::SpriteSortOrder {
 
 enum Order : int {
@@ -19,7 +19,7 @@ enum Order : int {
   EnemyHitEffect = 90,
   WallLowHitEffect = 95,
   WallLowBuffEffect = 98,
-  Wall = 100,  // its stones lie behind those who strike it
+  Wall = 100,  // but its stones are behind the enemies who strike it
   WallHighBuffEffect = 102,
   WallHitEffect = 105,
   WallHPBackground = 110,
@@ -46,7 +46,7 @@ inline int GetRole(bool isEnemy) { return isEnemy ? Enemy : Hero; }
 inline int GetShadow(bool isEnemy) { return isEnemy ? EnemyShadow : HeroShadow; }
 inline int GetHitEffect(bool isEnemy) { return isEnemy ? EnemyHitEffect : HeroHitEffect; }
 
-/// `coverRole` other than 0 means below the role, as rows have it.
+/// A `coverRole` other than 0 means below the role, as in the tables.
 inline int GetBuffEffect(const BattleRole& role, int coverRole) {
   bool low = coverRole != 0;
   if (role.IsEnemy()) return low ? EnemyLowBuffEffect : EnemyBuffEffect;
@@ -55,7 +55,7 @@ inline int GetBuffEffect(const BattleRole& role, int coverRole) {
   return low ? HeroLowBuffEffect : HeroBuffEffect;
 }
 
-/// By the `Hierarchy` of whatever a skill sets loose.
+/// For the `Hierarchy` of an object that a skill releases.
 inline int GetGenerateEffect(int hierarchy) {
   constexpr int orders[] = {HeroHighEffect, HeroLowEffect,   EnemyHighEffect,
                             EnemyLowEffect, TowerHighEffect, TowerLowEffect};

@@ -14,7 +14,7 @@ struct TextEffectData {
   const char *ResKey, *ParentName;
   size_t PreCreateCount;
 };
-/// By `PopupTextType`.
+/// Indexed by `PopupTextType`.
 constexpr TextEffectData Kinds[] = {
     {"TextFontCommon", "FontCommon", 300}, {"TextFontRecover", "FontRecover", 50},
     {"TextFontCritic", "FontCrit", 50},    {"TextFontDefense", "FontDefense", 50},
@@ -84,7 +84,7 @@ std::string TextEffectCtrl::TextOf(const ScoreEffectEvent& event) {
     case PopupTextType::Immunity:
       return Text("免疫");
     default:
-      return LongFormat(std::abs(event.Damage));  // its colour tells what it does
+      return LongFormat(std::abs(event.Damage));  // the colour shows whether it is damage or healing
   }
 }
 
@@ -99,7 +99,8 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
     pool.free.pop_back();
   }
   if (!pop) return;
-  // So many at full size cover a twentieth of the field. In a crowd hard hits have most of it, and are still read.
+  // This many numbers at full size cover a twentieth of the field. In a crowd, hard hits get most of the room, so that
+  // they stay readable.
   constexpr float Room = 24;
   auto amount = static_cast<float>(std::abs(event.Damage));
   pool.usual += (amount - pool.usual) / 50;
@@ -115,7 +116,7 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   root.SetPosition(FindRoom(event.Pos, pop->Drift(), pop->Size()));
 }
 
-/// By something of that size on its way.
+/// The area that a number of this size covers while it drifts.
 static Engine::Rect Covered(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
   return {from.x + std::min(drift.x, 0.0f) - size.x / 2, from.y + std::min(drift.y, 0.0f) - size.y / 2,
           std::abs(drift.x) + size.x, std::abs(drift.y) + size.y};
@@ -126,13 +127,13 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
                                        {0, 2},  {-1, 2}, {1, 2},   {-1, -1}, {1, -1}, {-2, 0},  {2, 0},
                                        {-2, 1}, {2, 1},  {-2, -1}, {2, -1},  {0, -2}, {-1, -2}, {1, -2},
                                        {-2, 2}, {2, 2},  {-2, -2}, {2, -2}};
-  // The field's middle is at the origin. Where it drifts to, it is still seen.
+  // Keeps the whole way of the number visible. The middle of the field is at the origin.
   const auto* camera = Engine::Camera::Main();
   float seen = camera ? camera->VisibleRect().width : BattleCfg::s_SceneRealWidth;
   float side = std::max((seen - size.x) / 2, std::abs(drift.x));
   float leftmost = -side - std::min(drift.x, 0.0f), rightmost = side - std::max(drift.x, 0.0f);
   from.x = std::clamp(from.x, leftmost, rightmost);
-  // Steps lead up to two rooms away; most others are farther off.
+  // The steps lead up to two sizes away; most other numbers are farther off.
   Engine::Rect around = Covered(from, drift, size * 5);
   float right = around.Right(), top = around.Top();
   near_.clear();
@@ -149,7 +150,7 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
       other.Places[i] = Engine::Vector2::LerpUnclamped(first, last, static_cast<float>(i) / 4) * scale;
   }
   Engine::Vector2 best;
-  float most = -1;  // 1: nobody is touched
+  float most = -1;  // 1: touches no other number
   for (auto step : steps) {
     float x = from.x + step.x * size.x;
     if (x < leftmost || x > rightmost) continue;

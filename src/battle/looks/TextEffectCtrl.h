@@ -8,14 +8,14 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The numbers of hits and healings, on `ScoreEffectEvent`. Up to 100 appear in a frame and 300 are seen at once. The
-/// more there are, the smaller each is, light hits above all, so that all of them together never cover the field.
+/// The numbers of hits and heals, for `ScoreEffectEvent`. Up to 100 appear in a frame, and 300 are visible at once. The
+/// more there are, the smaller they get, especially those of light hits, so that they never cover the field.
 class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
  public:
   TextEffectCtrl();
 
   void AddLoadRes(Battle& battle) override;
-  /// Makes those that a battle usually needs.
+  /// Creates as many as a battle usually needs.
   void PreCreate();
   void OnStart(Battle& battle) override;
   void OnLeave(Battle& battle) override;
@@ -27,12 +27,12 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   struct Pool {
     std::vector<Engine::Ref<TextPopEffectComp>> all;
     std::vector<TextPopEffectComp*> free;
-    float usual = 0;  // amount, lately
+    float usual = 0;  // running average of the amounts
   };
   TextPopEffectComp* Make(PopupTextType type);
   void Show(const ScoreEffectEvent& event);
-  /// The place nearest to `from` where the screen shows all of a number of that size, and its way is free of others or
-  /// the least covered.
+  /// Finds the place nearest to `from` where the number is entirely on the screen and its way overlaps no other number,
+  /// or as little as possible.
   Engine::Vector2 FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
   static std::string TextOf(const ScoreEffectEvent& event);
 
@@ -41,11 +41,12 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   size_t active_ = 0;
   struct Way {
     Engine::Vector2 From, To, Size;
-    Engine::Rect Covers;  // from its start to its end
-    float Left;           // seconds
+    Engine::Rect Covers;  // the area from its start to its end
+    float Left;           // seconds left
   };
   std::vector<Way> taken_;
-  /// Where another number is on its way, seen from a new one that goes at the same pace. Each at 1 just touches it.
+  /// Another number on its way, relative to a new one that moves at the same pace. At a distance of 1, the two just
+  /// touch.
   struct Other {
     std::array<Engine::Vector2, 5> Places;
     Engine::Vector2 Step;  // the size of the new one

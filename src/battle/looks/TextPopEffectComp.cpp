@@ -18,7 +18,7 @@ void TextPopEffectComp::DoEffect(PopupTextType type, std::string_view text, floa
   bool isSign = !Sign.empty() && (text.starts_with('D') || text.starts_with('P'));
   Text->text = isSign ? App::Runtime::Text(Sign) + std::string(text.substr(1)) : std::string(text);
 
-  // Each way once in a round, and never the same twice running.
+  // Uses each direction once per round, and never the same one twice in a row.
   auto& random = Engine::Random::Shared();
   if (directions_.empty()) directions_ = {0, 1, 2, 3, 4, 5, 6, 7};
   size_t place = 0;
@@ -34,7 +34,7 @@ void TextPopEffectComp::DoEffect(PopupTextType type, std::string_view text, floa
 }
 
 Engine::Vector2 TextPopEffectComp::Size() const {
-  float letters = 0;  // a Chinese sign is as wide as it is high
+  float letters = 0;  // a Chinese character is as wide as it is high
   for (char letter : Text->text) letters += (letter & 0xC0) == 0xC0 ? 1 : (letter & 0x80) ? 0 : 0.6f;
   return Engine::Vector2{letters, 1} * (size_ * Text->font / 100);
 }

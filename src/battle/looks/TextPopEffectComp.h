@@ -6,7 +6,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// How one number goes from where it starts to its target.
+/// The curve of one property, from its start to its target.
 struct TweenEffect {
   Engine::Ease AnimationCurve = Engine::Ease::OutQuad;
   float Duration = 0, Delay = 0;
@@ -17,26 +17,26 @@ struct TweenEffect {
 };
 BOOST_DESCRIBE_STRUCT(TweenEffect, (), (AnimationCurve, Duration, Delay, From, Target))
 
-/// A number that flies up: it drifts another way than the one before, and fades. Its curves count from the colour,
-/// scale and place that its template gives it.
+/// A number that flies up and fades, each time drifting in another direction. Its curves are relative to the colour,
+/// scale and place in its template.
 class TextPopEffectComp : public Engine::Component, public IBattleUpdate {
  public:
   Engine::Ref<Engine::TextRenderer> Text;
-  /// What a leading sign, the letter "D" or "P", is drawn as.
+  /// What a leading "D" or "P" in the text is replaced by.
   std::string Sign;
   TweenEffect ColorEffect{.From = 1}, ScaleEffect{.From = 1, .Target = 1}, MoveEffect;  // alpha, size, height
   float LastTime = 0.6f;
 
   using Finished = std::function<void(TextPopEffectComp&)>;
-  /// `size` for all of it: crowds of numbers are smaller.
+  /// `size` scales everything: numbers in a crowd are smaller.
   void DoEffect(PopupTextType type, std::string_view text, float size, Finished finish);
   PopupTextType Type() const { return type_; }
   Engine::SceneObject& Root() const { return *Object().Parent(); }
-  /// How far it goes aside from where it starts.
+  /// How far it drifts, and in which direction.
   Engine::Vector2 Drift() const { return drift_; }
-  /// What its text takes up, about.
+  /// The approximate size of its text.
   Engine::Vector2 Size() const;
-  /// Ends it, without telling.
+  /// Ends it without calling `finish`.
   void Over();
 
   void UpdateSelf(float seconds) override;
@@ -47,7 +47,7 @@ class TextPopEffectComp : public Engine::Component, public IBattleUpdate {
   PopupTextType type_{};
   float time_ = 0, size_ = 1;
   Engine::Vector2 drift_;
-  std::vector<int> directions_;  // not used in this round
+  std::vector<int> directions_;  // not yet used in this round
   int last_ = -1;
   Finished finish_;
 };

@@ -32,7 +32,7 @@ class BossMoveAIBehavior final : public IAIBehavior {
     Engine::Body* body = boss_.Body();
     if (!body) return;
     auto* anim = boss_.GetBattleComponent<IRoleAnim>();
-    if (anim && anim->CurAnim() == AnimState::Idle) anim->PlayAnim(AnimState::Move);  // something has interrupted him
+    if (anim && anim->CurAnim() == AnimState::Idle) anim->PlayAnim(AnimState::Move);  // after an interruption
     body->AddForce((target_ - boss_.GetPos()).Normalized() / body->mass);
     float speed = body->Velocity().Length(), fastest = boss_.RefRoleData()->MoveSpeed();
     if (speed > fastest) body->SetVelocity(body->Velocity() * (fastest / speed));
@@ -48,7 +48,7 @@ class BossMoveAIBehavior final : public IAIBehavior {
   Vector2 target_;
 };
 
-/// Casts a skill, once or for good.
+/// Casts a skill once, or forever, which keeps the script at this step.
 class BossAttackAIBehavior final : public IAIBehavior {
  public:
   BossAttackAIBehavior(BattleRole& boss, const Cfg::BossAttackAIBehaviorData& data) : boss_(boss), data_(data) {}
@@ -68,8 +68,8 @@ class BossAttackAIBehavior final : public IAIBehavior {
   const Cfg::BossAttackAIBehaviorData& data_;
 };
 
-/// Hurries to the middle of the field, raises a shield there and casts. Once the shield is broken the boss goes its own
-/// way, for good.
+/// Hurries to the middle of the field, raises a shield there, and casts. Once the shield is broken, the boss fights on
+/// like an ordinary enemy, for good.
 class BossDefenseAIBehavior final : public IAIBehavior {
  public:
   BossDefenseAIBehavior(BattleRole& boss, const Cfg::BossDefenseAIBehaviorData& data) : boss_(boss), data_(data) {}
@@ -132,14 +132,14 @@ class BossDefenseAIBehavior final : public IAIBehavior {
       isBroken_ = true;
       Leave();
       if (auto* skill = boss_.GetBattleComponent<BossSkillCtrl>()) {
-        skill->Forget();  // it was not quick enough
+        skill->Forget();  // the shield broke before the cast was finished
         skill->SetCoolTime(boss_.GetEnemyCfg()->SkillCoolTime);
       }
     });
     casts_ = boss_.DeploySkillEvent.Add([this](BattleRole&, bool) { RestoreMovement(); });
   }
 
-  /// From where it stops, as others do.
+  /// Attacks from where its walk ends, like other enemies.
   void FightOn(const BattleEnemyPhyX& movement) const {
     auto* skill = boss_.GetBattleComponent<BossSkillCtrl>();
     if (!skill || skill->IsDeploying() || movement.State() != EnemyPhyXState::Atttack) return;

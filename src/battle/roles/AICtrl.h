@@ -9,7 +9,7 @@ namespace Game::Runtime::System::Battle {
 
 class BattleRole;
 
-/// One thing that a boss does until it is finished with it.
+/// One step of a boss's script.
 class IAIBehavior {
  public:
   virtual ~IAIBehavior() = default;
@@ -19,7 +19,7 @@ class IAIBehavior {
   virtual void Leave() {}
 };
 
-/// Has a boss do what its script says, one thing after another and then from the first again.
+/// Makes a boss follow its script, step by step, and then again from the first.
 class AICtrl final : public IBattleComponent {
  public:
   void PreLoadRes(const Params& params, const std::string& owner) override;

@@ -14,7 +14,7 @@ namespace Game::Runtime::System::Battle {
 using Brook::Runtime::TypeEventSystem;
 using Kestrel::ObjectPool::ObjectPoolManager;
 
-// --- Who is there
+// --- Who is on the field
 
 static bool IsRemote(const BattleRole* enemy) { return enemy->GetEnemyCfg()->AttackDistance > 0.001f; }
 
@@ -51,7 +51,7 @@ void AllEnemyCtrl::SetInBattle(BattleRole& role, bool inBattle) {
   Enlist(enemy, inBattle);
   if (auto* buffs = inBattle ? nullptr : enemy.GetBattleComponent<SkillBuffCtrl>()) buffs->RemoveAllBuff();
   if (auto* skill = enemy.GetBattleComponent<SkillCtrl>()) inBattle ? skill->Resume() : skill->Hold();
-  static const std::string away = "away";  // nothing of it acts meanwhile
+  static const std::string away = "away";  // a hidden enemy does nothing
   inBattle ? enemy.CancelStateBit(RoleState::Dizziness, away) : enemy.AddStateBit(RoleState::Dizziness, away);
   if (Engine::Body* body = enemy.Body()) body->SetSimulated(inBattle);
   enemy.Object().SetLayerRecursively(inBattle ? BattleCfg::s_EnemyLayer : BattleCfg::s_HideLayer);
@@ -124,7 +124,7 @@ void AllEnemyCtrl::OnRoleDie(BattleEnemy& enemy) {
     TypeEventSystem::Global().Send(BossDieEvent{&enemy, enemy.Wave()});
   else
     TypeEventSystem::Global().Send(EnemyDieEvent{&enemy});
-  if (!life) return;  // the battle has been left over it
+  if (!life) return;  // the battle was left in reaction to the death
   const std::string& effect = enemy.GetEnemyCfg()->DeadEff;
   if (!effect.empty()) Battle::Current().Effects->PlayHitEff(effect, enemy.GetHitPos(), true);
   Recycle(enemy);
@@ -148,7 +148,7 @@ void AllEnemyCtrl::AddLoadRes(const EnemyChapterData& enemies) {
   for (const auto& entry : enemies.EnemyInfo) AddEnemyResKey(entry.Id);
   for (const auto& entry : enemies.EliteInfo) AddEnemyResKey(entry.Id);
   for (int id : enemies.BossList) AddEnemyResKey(id);
-  // The last of the former chapter are still falling.
+  // Enemies of the previous chapter may still be falling, so only the one before it is released.
   Battle::Current().Resources->ClearUselessLoadResByOwnerList({OwnerOf(chapter_ - 2)});
 }
 

@@ -5,17 +5,17 @@ namespace Game::Runtime::System::Battle {
 
 class BattleEnemy;
 
-/// Brings enemies to life, knows who is on the field, and buries them. Their objects wait in pools for the next one.
+/// Creates the enemies, knows who is on the field, and removes the dead. Their objects are pooled.
 class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
  public:
-  /// More than these are only bosses.
+  /// Above this number, only bosses are created.
   static constexpr size_t s_EnemyCountLimit = 1000;
 
   const RoleList& GetRoleList() override { return inBattle_; }
   bool IsHasEnemy() override;
   RoleList GetBossList() const;
   bool IsHasBoss() const { return !GetBossList().empty(); }
-  /// Those who fight from afar.
+  /// Enemies who attack from a distance.
   RoleList GetRemoteEnemyList() const;
 
   BattleRole* Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) override;
@@ -25,15 +25,15 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   void AddLoadRes(const EnemyChapterData& enemies) override;
   void AddEnemyResKey(int enemyId, const std::string& owner = {}) override;
 
-  /// Bonds against which bosses are immune, until the battle ends.
+  /// Bonds that bosses are immune to, until the battle ends.
   std::vector<int32_t> ImmunityFetterList;
 
   int GetEnemyId() { return ++lastId_; }
-  /// The enemy has nothing left that could save it.
+  /// Call when the enemy dies, and nothing can save it any more.
   void OnRoleDie(BattleEnemy& enemy);
-  /// Its life is over, without anybody having killed it.
+  /// Removes an enemy, without any effects of a death.
   void Recycle(BattleEnemy& enemy);
-  /// Whenever a living one loses or wins HP, until the battle ends.
+  /// Until the battle ends, calls `action` whenever the HP of a living enemy changes.
   void SetHPChangeAction(std::function<void(BattleRole&)> action) { hpChangeAction_ = std::move(action); }
   void OnHPChange(BattleRole& enemy) const {
     if (hpChangeAction_) hpChangeAction_(enemy);
@@ -45,14 +45,14 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
 
  private:
   BattleEnemy* Spawn(const Cfg::EnemyCfg& row);
-  /// Into the list of those who can be aimed at, or out of it.
+  /// Adds an enemy to the list of those who can be aimed at, or removes it.
   void Enlist(BattleEnemy& enemy, bool inBattle);
   void IntroduceNew(const Cfg::EnemyCfg& row);
 
-  std::vector<BattleEnemy*> all_;              // as long as they live, in the order of their birth
-  RoleList inBattle_;                          // those of them who can be aimed at
+  std::vector<BattleEnemy*> all_;              // all that are alive, in the order of their creation
+  RoleList inBattle_;                          // those who can be aimed at
   std::vector<const Cfg::EnemyCfg*> unknown_;  // introduced when they first come
-  int chapter_ = 0;                            // each names what it needs under a name of its own
+  int chapter_ = 0;                            // numbers the chapters, as each has its own resources
   std::function<void(BattleRole&)> hpChangeAction_;
   int lastId_ = 0;
 };

@@ -21,7 +21,7 @@ Engine::Vector2 BattleBoss::GetAttackPos() const {
 }
 
 void BattleBoss::Begin() {
-  // Those who move its limbs have said so by now.
+  // By now, those who animate its limbs have subscribed.
   if (!PreparateToAttack.Count()) PreparateToAttack.Add([this] { ReadyToAttack(); });
   if (!BeginStopAttack.Count()) BeginStopAttack.Add([this] { EndStopAttack(); });
   BattleEnemy::Begin();

@@ -4,8 +4,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A boss attacks from a point of its figure. Its limbs may take their time for that: whoever moves them answers
-/// `PreparateToAttack` with `ReadyToAttack`, and `BeginStopAttack` with `EndStopAttack`. Without anybody the boss does.
+/// A boss attacks from a point on its figure. Its animation may need time for that: then it answers `PreparateToAttack`
+/// with `ReadyToAttack`, and `BeginStopAttack` with `EndStopAttack`. If nobody subscribes, the boss answers at once.
 class BattleBoss : public BattleEnemy, public IBossAttack {
  public:
   RoleKind GetKind() const override { return RoleKind::Boss; }
@@ -25,7 +25,7 @@ class BattleBoss : public BattleEnemy, public IBossAttack {
   Engine::Ref<Engine::SceneObject> attackPoint_;
 };
 
-/// In the template of a boss: where it attacks from, when that is a part of its figure.
+/// In the template of a boss: the part of the figure that it attacks from.
 class BindAttack : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> BindAttackTrans;
@@ -34,10 +34,10 @@ BOOST_DESCRIBE_STRUCT(BindAttack, (), (BindAttackTrans))
 
 class BattleBossMultiTarget;
 
-/// A part of a boss that can be hit by itself. It lives as long as its boss, and its wounds are the boss's.
+/// A part of a boss that can be hit separately. It lives as long as the boss and shares its HP.
 class BattleEnemyTarget : public BattleEnemy {
  public:
-  // In the template: the part of the figure that it goes with, and where it is hit and casts from.
+  // Set in the template: the part of the figure that it follows, and where it is hit and casts from.
   Engine::Ref<Engine::SceneObject> FollowTrans, AttackTrans;
 
   void BindData(BattleBossMultiTarget& owner, int id);
@@ -55,7 +55,7 @@ class BattleEnemyTarget : public BattleEnemy {
 };
 BOOST_DESCRIBE_STRUCT(BattleEnemyTarget, (), (FollowTrans, AttackTrans))
 
-/// A boss that is hit through its parts, the targets in its template; nobody aims at the boss itself.
+/// A boss that can only be hit through its parts, the targets in its template; nobody can aim at the boss itself.
 class BattleBossMultiTarget final : public BattleBoss {
  public:
   RoleList Targets() override { return {targets_.begin(), targets_.end()}; }
@@ -65,7 +65,7 @@ class BattleBossMultiTarget final : public BattleBoss {
   void Recycle() override;
   void RealDead() override;
   void StartFight() override;
-  /// Every part casts it.
+  /// Each part casts the skill.
   void DeploySkill(int skillId) override;
 
  protected:

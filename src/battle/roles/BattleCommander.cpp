@@ -56,7 +56,7 @@ bool BattleCommander::DeployArtifactSkill(int skillId) {
   return unique && known && unique->DeploySkill(skillId);
 }
 
-// --- His place in a battle
+// --- BattleCommanderCtrl
 
 static const std::string Owner = "BattleCommanderCtrl";
 static IBattleCommanderDataProvider& Provider() { return *Battle::Current().Entry.CommanderDataProvider; }

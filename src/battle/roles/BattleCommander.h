@@ -4,8 +4,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The player's general, behind the wall. Besides his own attack he has skills that the player releases: his ultimate
-/// one and those of the artifacts.
+/// The player's commander, behind the wall. Besides his own attack, he has skills that the player triggers: his
+/// ultimate one and those of the artifacts.
 class BattleCommander final : public BattleDefender {
  public:
   struct Skills {
@@ -21,7 +21,7 @@ class BattleCommander final : public BattleDefender {
 
   void Begin() override;
   void SetShown(bool shown);
-  // False: it cannot be had, or not any more.
+  // These return false when the skill isn't available, or has been used up.
   bool DeployUniqueSkill();
   bool DeployArtifactSkill(int skillId);
 
@@ -38,9 +38,9 @@ class BattleCommander final : public BattleDefender {
 class BattleCommanderCtrl final : public IBattleCtrl {
  public:
   BattleCommander* Commander() const { return commander_.Get(); }
-  /// Throws when the content lacks him.
+  /// Throws when the content lacks his row or template.
   Engine::Task<> CreateCommander();
-  /// The first of that kind; none when he has no such skill.
+  /// The first skill of this type, if he has one.
   std::optional<App::Runtime::Modules::SimpleCommanderSkillData> GetSkillData(Cfg::CommanderSkillType type) const;
   std::vector<ArtifactSkillData> GetArtifactSkillData() const;
   void DeployPASkill() const;

@@ -8,17 +8,18 @@ class SkeletonData;
 
 namespace Game::Runtime::System::Battle {
 
-/// Whoever fights on the player's side: heroes, commander, towers, and the wall itself.
+/// Base of everybody on the player's side: heroes, commander, towers, and the wall itself.
 class BattleDefender : public BattleRole {
  public:
   virtual DefenderData& Data() const = 0;
 
-  /// From the beginning of the battle, or of a hero who comes later: his first cast follows within a few frames.
+  /// Called for a hero when he is put on the wall, for everybody else when the battle starts.
   virtual void Begin();
+  /// The first cast follows within a few frames.
   void StartSkill();
   void End();
   void Recycle();
-  /// The part of his attack that comes from the strongest hero.
+  /// Sets the part of his attack that comes from the strongest hero, who has this `attack`.
   virtual void SetHeroAttack(int64_t attack);
 
   SkillAttrData* GetMainSkillAttrData() override { return Data().SkillAttrs().get(); }
@@ -29,23 +30,23 @@ class BattleDefender : public BattleRole {
   const RoleList& GetEnemyRoleList() const override;
 
  protected:
-  /// With the sheet filled in; `coolTime` is that between two casts.
+  /// `data` has to be filled in; `coolTime` is the time between two casts.
   void InitDefender(int id, std::shared_ptr<RoleData> data, const std::vector<ComponentEntry>& parts, float coolTime);
-  /// No HP is left. Nobody takes a defender's place, and nothing can save any but heroes.
+  /// Called when the HP has run out. Only heroes can still be saved then.
   virtual void OnRoleDie() {}
 };
 
-/// The highest attack among the heroes, before anything in the battle has changed it; 0 without heroes.
+/// The highest attack among the heroes, without changes made during the battle; 0 without heroes.
 int64_t StrongestAttack(const RoleList& heroes);
 
-/// What a defender looks like; none when there is no such skeleton.
+/// The skeleton of a defender; null when it doesn't exist.
 using Figure = std::shared_ptr<const Engine::SkeletonData>;
 Engine::Task<Figure> LoadFigure(std::string skeleton);
-/// Takes an object of the player's side from its pool. Null, with a word in the log, when the content lacks the
+/// Takes an object of the player's side from its pool. Returns null, and logs a warning, when the content lacks the
 /// template.
 Engine::SceneObject* SpawnDefender(const std::string& templateName, int layer, const Figure& figure = {},
                                    float scale = 1);
-/// Ends the life and gives the object back to its pool.
+/// Ends the defender's life and returns the object to its pool.
 void RecycleDefender(BattleDefender& defender);
 
 }  // namespace Game::Runtime::System::Battle

@@ -6,16 +6,16 @@ namespace Game::Runtime::System::Battle {
 
 class AllEnemyCtrl;
 
-/// An enemy, ordinary or elite. Its row says what it looks like and what it can do; the level, how strong it is. The
-/// registry of the enemies brings it to life and buries it.
+/// An enemy, ordinary or elite. Its row defines its looks and abilities; the level, its strength. `AllEnemyCtrl`
+/// creates and removes it.
 class BattleEnemy : public BattleRole {
  public:
-  /// A new life, by the registry that will bury it. It acts from `Begin` on.
+  /// Starts a new life. The enemy acts once `Begin` was called.
   void Init(AllEnemyCtrl& registry, const Cfg::EnemyCfg& cfg, int wave);
   virtual void Begin();
   virtual void End() { DoEnd(); }
   virtual void Recycle();
-  /// Its last deeds, and those of others on its death.
+  /// Runs the effects of its death, its own and those that others have put on it.
   virtual void RealDead();
 
   RoleKind GetKind() const override { return RoleKind::Enemy; }
@@ -24,7 +24,7 @@ class BattleEnemy : public BattleRole {
   int Wave() const override { return wave_; }
   bool IsCall() const override { return isCall_; }
   void SetIsCall() { isCall_ = true; }
-  /// Those whom heroes aim at when they mean it.
+  /// The roles that heroes aim at to hit it.
   virtual RoleList Targets() { return {this}; }
 
   Engine::Vector2 GetAttackPos() const override { return GetPos() + Engine::Vector2{0, Radius()}; }

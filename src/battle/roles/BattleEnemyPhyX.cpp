@@ -84,7 +84,7 @@ void BattleEnemyPhyX::OnUpdate(float seconds) {
   if (!body_) return;
   if (Vector2 speed = body_->Velocity(); speed.y > 0 && IsAtTop()) SetSpeed({speed.x, 0});
   if (!holds_.empty() || role_->IsState(RoleState::Dizziness)) {
-    if (state_ != EnemyPhyXState::Push) SetSpeed({});  // the last step's force may still be on its way
+    if (state_ != EnemyPhyXState::Push) SetSpeed({});  // the force of the last step may still move it
     return;
   }
   switch (state_) {
@@ -98,7 +98,7 @@ void BattleEnemyPhyX::OnUpdate(float seconds) {
     case PrepareHeadButting:
       charging_ -= seconds;
       return Charge();
-    case HeadButting:  // until it meets the wall, or has been stopped on its way
+    case HeadButting:  // until it reaches its attack line, or was stopped on its way
       if (IsArrive() || body_->Velocity().Length() < 0.2f) SetState(Idle);
       return;
     default:
@@ -108,14 +108,14 @@ void BattleEnemyPhyX::OnUpdate(float seconds) {
 
 void BattleEnemyPhyX::Steer() {
   if (arriveMode_ != ArriveMode::MoveToTarget) return;
-  // Also where it has arrived: it may be drawn away from the wall.
+  // Also after it has arrived, as something may pull it away from the wall.
   body_->AddForce((Vector2{0, -1} + std::exchange(applied_, {})) / body_->mass);
   float speed = body_->Velocity().Length(), fastest = role_->RefRoleData()->MoveSpeed();
   if (speed > fastest) SetSpeed(body_->Velocity() * (fastest / speed));
   if (IsArrive()) SetState(Idle);
 }
 
-// --- What others do to it
+// --- Effects of others
 
 void BattleEnemyPhyX::Push(const BattleSceneObject&, float force) {
   if (!body_ || Resists(ImpactPhyX::Push) || IsAtTop()) return;
@@ -147,7 +147,7 @@ void BattleEnemyPhyX::BeginHeadButting(float seconds, float impulse) {
   impulse_ = impulse;
 }
 
-/// At the first hero; without one, or at the wall already, there is nothing to charge at.
+/// Charges at the first hero, unless there is none, or the enemy has reached its attack line already.
 void BattleEnemyPhyX::Charge() {
   if (charging_ > 0) return;
   const auto& heroes = Battle::Current().Heroes->GetRoleList();

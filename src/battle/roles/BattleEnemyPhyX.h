@@ -15,12 +15,12 @@ class BattleRole;
 class SkillCtrl;
 
 enum class EnemyPhyXState { Invalid, Idle, Move, Atttack, Push, PrepareHeadButting, HeadButting };
-/// `MarkPosition`: somebody else leads it.
+/// `MarkPosition`: something else moves it.
 enum class ArriveMode { MoveToTarget, MarkPosition };
-/// What rows can make an enemy resist.
+/// Movements that rows can make an enemy immune to.
 enum class ImpactPhyX { Push = 1, ApplyForce = 2 };
 
-/// Walks an enemy down to its attack line, where it attacks; whatever throws it back makes it walk again.
+/// Walks an enemy down to the line where it attacks. After anything has pushed it back, it walks again.
 class BattleEnemyPhyX final : public IBattleComponent, public IEnemyMovement {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -31,7 +31,7 @@ class BattleEnemyPhyX final : public IBattleComponent, public IEnemyMovement {
   EnemyPhyXState State() const { return state_; }
   void SetState(EnemyPhyXState state);
   bool IsArrive() const;
-  /// How near something counts as touching it.
+  /// Anything closer than this counts as touching it.
   float Radius() const { return radius_; }
   void SetArriveData(ArriveMode mode) { arriveMode_ = mode; }
   void SetSpeed(Engine::Vector2 velocity);
@@ -49,7 +49,7 @@ class BattleEnemyPhyX final : public IBattleComponent, public IEnemyMovement {
   void Steer();
   void Charge();
   bool Resists(ImpactPhyX kind) const;
-  /// Nobody is thrown further: no hero reaches beyond.
+  /// Nobody is pushed further up, as no hero reaches beyond this.
   bool IsAtTop() const;
   void Play(AnimState state) const;
 
@@ -58,7 +58,7 @@ class BattleEnemyPhyX final : public IBattleComponent, public IEnemyMovement {
   EnemyPhyXState state_ = EnemyPhyXState::Invalid;
   ArriveMode arriveMode_ = ArriveMode::MoveToTarget;
   float radius_ = 0.5f, attackY_ = 0;
-  Engine::Vector2 applied_;  // for the next frame
+  Engine::Vector2 applied_;  // added in the next frame
   float charging_ = 0, impulse_ = 0;
   std::set<std::string> holds_;
 };

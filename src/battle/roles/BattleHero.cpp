@@ -61,22 +61,22 @@ void BattleHero::ShowStar() const {
 }
 
 void BattleHero::SetShown(bool shown) {
-  if (!shown && std::exchange(isMouseDown_, false)) ShowAttackRange(false);  // he may not come back
+  if (!shown && std::exchange(isMouseDown_, false)) ShowAttackRange(false);  // he may not be shown again
   Object().SetLayerRecursively(shown ? BattleCfg::s_HeroClickLayer : BattleCfg::s_DefaultLayer);
 }
 
-/// He stays where he is.
+/// A dead hero stays in his place.
 void BattleHero::OnRoleDie() {
   if (!TryDie()) return;
   DealStatusDieSkill();
   RealOverEvent();
 }
 
-// --- The player's finger
+// --- Touches
 
 void BattleHero::UpdateSelf(float seconds) {
   BattleDefender::UpdateSelf(seconds);
-  if (!Engine::GetClock().isExtraFrame) UpdateClick();  // fingers are no faster than ever
+  if (!Engine::GetClock().isExtraFrame) UpdateClick();  // extra frames of a faster battle bring no new touches
 }
 
 void BattleHero::UpdateClick() {
@@ -92,12 +92,12 @@ void BattleHero::UpdateClick() {
   }
   if (!isMouseDown_) return;
   if (input.GetClickUp()) return OnClickUp();
-  if (!Engine::Input::Current().IsDown()) {  // lifted while the battle stood still
+  if (!Engine::Input::Current().IsDown()) {  // lifted while the battle was paused
     isMouseDown_ = false;
     return ShowAttackRange(false);
   }
   if (pressTime_ >= BattleCfg::s_fLongPressTime) return;
-  pressTime_ += Engine::GetClock().fixedDeltaTime;  // in each frame, whatever its length
+  pressTime_ += Engine::GetClock().fixedDeltaTime;  // the same in every frame, however long that was
   if (pressTime_ > BattleCfg::s_fLongPressTime) ShowAttackRange(true);
 }
 

@@ -7,11 +7,11 @@ namespace Game::Runtime::System::Battle {
 
 struct HeroPrepare;
 
-/// A card of the hand, on its place on the wall. A tap on it tells who he is, a long press how far he reaches.
+/// A card of the hand, at its place on the wall. A tap explains the hero, a long press shows his reach.
 class BattleHero final : public BattleDefender {
  public:
   void Init(const HeroPrepare& card, const App::Runtime::AllAttrsCtrl& attrs);
-  /// What may change while he stands there. Another star has another skill.
+  /// Updates what may change while he is on the wall. Each star has its own skill.
   void SetStar(int star);
   void SetCard(const HeroPrepare& card);
 
@@ -24,10 +24,10 @@ class BattleHero final : public BattleDefender {
   SkillSheet GetSkillAttrData(int skillMainId) const override { return data_->GetSkillAttrData(skillMainId); }
   int ShowIndex() const { return showIndex_; }
 
-  /// Jokers that have raised his star already.
+  /// Jokers that have already raised his star.
   std::set<int> UsedJobIdList;
 
-  /// Whether he can be tapped.
+  /// Sets whether he can be tapped.
   void SetShown(bool shown);
   void UpdateSelf(float seconds) override;
 
@@ -47,7 +47,7 @@ class BattleHero final : public BattleDefender {
   float pressTime_ = 0;
 };
 
-/// What a hero looks like: his own skeleton, or that of the skin he wears.
+/// The looks of a hero: his own skeleton, or that of his skin.
 struct HeroLook {
   int SkinId = 0;  // 0 without one
   std::string SpineRes;

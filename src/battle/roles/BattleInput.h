@@ -9,12 +9,12 @@ namespace Game::Runtime::System::Battle {
 class IBattleInput {
  public:
   virtual ~IBattleInput() = default;
-  virtual Engine::Vector2 GetClickPos() const = 0;  // on the screen
-  virtual bool GetClickDown() const = 0;            // in this frame
+  virtual Engine::Vector2 GetClickPos() const = 0;  // in screen coordinates
+  virtual bool GetClickDown() const = 0;            // pressed in this frame
   virtual bool GetClickUp() const = 0;
 };
 
-/// By the pointer, which touches move, too.
+/// Uses the pointer, which also follows touches.
 class BattleInputMouse final : public IBattleInput {
  public:
   Engine::Vector2 GetClickPos() const override;
@@ -22,7 +22,7 @@ class BattleInputMouse final : public IBattleInput {
   bool GetClickUp() const override;
 };
 
-/// By the touches alone: down for as long as one lasts.
+/// Uses only touches; pressed while there is one.
 class BattleInputTouch final : public IBattleInput {
  public:
   Engine::Vector2 GetClickPos() const override;

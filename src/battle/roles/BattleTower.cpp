@@ -27,7 +27,7 @@ void BattleTower::SetHeroAttack(int64_t attack) {
   BattleDefender::SetHeroAttack(Engine::Saturate<int64_t>(setData_.ExtendAttack * static_cast<float>(attack)));
 }
 
-// --- Their place in a battle
+// --- BattleTowerTeamCtrl
 
 static const std::string Owner = "BattleTowerTeamCtrl";
 static std::vector<TowerSetData> SetDatas() {

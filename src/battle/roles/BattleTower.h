@@ -3,7 +3,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A tower on the wall. Nothing can bring it down.
+/// A tower on the wall. It cannot be destroyed.
 class BattleTower final : public BattleDefender {
  public:
   void Init(const TowerSetData& setData, int id);
@@ -27,7 +27,7 @@ class BattleTowerTeamCtrl final : public IBattleCtrl {
   explicit BattleTowerTeamCtrl(const BattleWallCtrl& wall) : wall_(wall) {}
 
   std::vector<BattleTower*> Towers() const;
-  /// On their places; one that the content lacks is left out.
+  /// Creates all towers at their places, except those that the content lacks.
   Engine::Task<> MakeTower();
   void DeployPASkill() const;
   void UpdateTowerAttack(const RoleList& heroes) const;

@@ -17,7 +17,7 @@ void BattleWall::Init(IBattleWallDataProvider& provider) {
   setData_ = provider.GetWallSetData();
   auto& data = Renew(data_);
   AllAttrsCtrl attrs = provider.GetAllAttrsCtrl();
-  for (auto type : {Attack, HP, AttSpeedP, DefensiveWallDRP})  // a wall has no others
+  for (auto type : {Attack, HP, AttSpeedP, DefensiveWallDRP})  // the only attributes that a wall has
     if (int64_t value = attrs.GetFinalAttrValue(type)) data.Attrs.SetValue(type, value);
   auto skills = provider.GetSkillList();
   data.Bind(*this, skills.empty() ? 0 : skills.front());
@@ -55,7 +55,7 @@ void BattleWall::OnRoleDie() {
   if (std::exchange(alive_, false)) Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
 }
 
-// --- Its place in a battle
+// --- BattleWallCtrl
 
 static const std::string Owner = "BattleWallCtrl";
 static IBattleWallDataProvider& Provider() { return *Battle::Current().Entry.WallDataProvider; }

@@ -13,7 +13,7 @@ class BattleWall final : public BattleDefender {
 
   void Begin() override;
   void UpdateSelf(float seconds) override;
-  /// On its bar, where they hide nobody.
+  /// Numbers appear on its HP bar, where they cover nobody.
   Engine::Vector2 GetTextPos() const override { return GetPos() + Engine::Vector2{2.2f, -2.5f}; }
 
  private:
@@ -27,12 +27,12 @@ class BattleWall final : public BattleDefender {
 class BattleWallCtrl final : public IBattleCtrl {
  public:
   BattleWall* Wall() const { return wall_.Get(); }
-  /// Throws when the content lacks it: there is nothing to fight for then.
+  /// Throws when the content lacks its template, since there can be no battle without a wall.
   void CreateWall();
   void DeployPASkill() const;
   void UpdateWallAttack(const RoleList& heroes) const;
   Engine::Vector2 GetWallPos() const;
-  /// Where a tower stands, by its place from 1 on.
+  /// The position of a tower, by its number from 1.
   Engine::Vector2 GetTowerPos(int place) const;
 
   void AddLoadRes(Battle& battle) override;

@@ -47,7 +47,8 @@ SkillSheet HeroData::GetSkillAttrData(int skillMainId) const {
   return skill && skill->MainID == skillMainId ? SkillSheet(SkillAttrs()) : SkillAttrData::Default();
 }
 
-/// What both sides say of his rank and suit adds up. Who counts as every suit gains by what he has been given for each.
+/// The bonuses of both sides for his rank and suit add up. A hero who counts as every suit gets his own bonuses for all
+/// of them.
 RoleData::Against HeroData::AgainstEnemy(const RoleData& target) const {
   float suit = GetAttributeIncrease(cfg_->Attr);
   const BattleRole* role = GetBattleRole();
@@ -70,7 +71,7 @@ RoleData::Against CommanderData::AgainstEnemy(const RoleData& target) const {
   return {.Attr = target.GetCommanderAttributeIncrease(Cfg->Attr)};
 }
 
-/// What towers were given for their skills goes to their skills.
+/// Copies the attributes that towers have for skills to their skill.
 void TowerData::SetInitValue() {
   DefenderData::SetInitValue();
   for (const auto& attr : Attrs.AllAttrs())

@@ -14,12 +14,12 @@ struct HeroCfg;
 
 namespace Game::Runtime::System::Battle {
 
-/// The sheet of whoever fights on the player's side. It also strengthens his own skills, and knows how far he reaches.
+/// The data of somebody on the player's side. It also strengthens his own skill, and has his reach.
 class DefenderData : public RoleData {
  public:
   explicit DefenderData(SkillAttrData::Kind skills = SkillAttrData::Kind::Role);
 
-  /// In thousandths of the field, before what lengthens it.
+  /// In thousandths of the field, before any bonus.
   float AttackDistance = 0;
   float AttackYReq() const override { return CalcAttackYReq(AttackDistance * AttackRangeP()); }
   const std::shared_ptr<SkillAttrData>& SkillAttrs() const { return skillAttrs_; }
@@ -28,19 +28,19 @@ class DefenderData : public RoleData {
 
  private:
   SkillAttrData::Kind kind_;
-  std::shared_ptr<SkillAttrData> skillAttrs_;  // shots keep it, too
+  std::shared_ptr<SkillAttrData> skillAttrs_;  // shared with his shots
 };
 
 class HeroData final : public DefenderData {
  public:
   void BindHero(BattleRole& role, const Cfg::HeroCfg& cfg, int star);
-  /// The row of the present star's skill; none without one.
+  /// The skill of his current star, or null.
   const Cfg::BattleSkillCfg* MainSkill() const;
-  /// Only the skill of his card is strengthened by his own skill attributes.
+  /// His skill attributes strengthen only the skill of his card.
   SkillSheet GetSkillAttrData(int skillMainId) const;
 
   Against AgainstEnemy(const RoleData& target) const override;
-  /// A hit that a defence swallows ends that defence.
+  /// If he is protected, the first hit does no damage, and ends the protection.
   void AddHP(int64_t amount) override;
 
  private:
@@ -54,7 +54,7 @@ class CommanderData final : public DefenderData {
   Against AgainstEnemy(const RoleData& target) const override;
 };
 
-/// Towers have attributes of their own for how fast, far and hard they shoot.
+/// Towers have their own attributes for the speed, reach and strength of their shots.
 class TowerData final : public DefenderData {
  public:
   TowerData() : DefenderData(SkillAttrData::Kind::Tower) {}
@@ -65,13 +65,13 @@ class TowerData final : public DefenderData {
   Against AgainstEnemy(const RoleData&) const override { return {.IsTower = true}; }
 };
 
-/// The wall resists a number of hits, however hard they are, before it loses HP; until then nothing heals it.
+/// The wall resists a number of hits, however hard they are, before it loses HP. Until then, it can't be healed.
 class WallData final : public DefenderData {
  public:
   int DefenseTimes() const { return defenseTimes_; }
   int MaxDefenseTimes() const { return maxDefenseTimes_; }
   void InitDefenseTimes(int times) { defenseTimes_ = maxDefenseTimes_ = times; }
-  Engine::Event<int> DefenseChangeEvent;  // so many are left
+  Engine::Event<int> DefenseChangeEvent;  // how many are left
 
   void Clear() override;
   void AddHP(int64_t amount) override;

@@ -3,7 +3,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The sheet of an enemy. Every hit is told to those modes that count damage.
+/// The data of an enemy. It reports every hit, for modes that count damage.
 class EnemyData : public RoleData {
  public:
   EnemyData() : EnemyData(Cfg::Role::BattleAttrType::Monster) {}
@@ -11,7 +11,7 @@ class EnemyData : public RoleData {
   bool IsElite = false;
   void SetInitValue() override;
   void AddHP(int64_t amount) override;
-  /// Ordinary enemies keep the one that they came with.
+  /// Ordinary enemies keep the speed that they started with.
   float AttackSpeed() const override { return IsElite ? RoleData::AttackSpeed() : attackSpeed_; }
 
  protected:
@@ -22,18 +22,18 @@ class EnemyData : public RoleData {
   float attackSpeed_ = 1;
 };
 
-/// A boss can raise a shield, which takes hits in the place of its HP; what goes beyond it is lost. Some bosses cannot
-/// die while a condition isn't met.
+/// A boss can raise a shield, which takes damage instead of his HP; damage beyond its strength is lost. Some bosses
+/// cannot die until a condition is met.
 class BOSSData final : public EnemyData {
  public:
   BOSSData();
 
   int64_t Defense() const { return defense_; }
   void InitDefense(int64_t defense);
-  /// Takes it down, and tells nobody.
+  /// Removes the shield without raising the event.
   void ResetDefense() { defense_ = 0; }
-  Engine::Event<float> DefensePerChange;  // what is left of it, up to 1
-  /// Against whom has one of these bonds.
+  Engine::Event<float> DefensePerChange;  // what is left of the shield, up to 1
+  /// Whether the boss is immune to heroes with one of these bonds.
   bool IsImmunity(const std::vector<int32_t>& heroBonds) const;
   const std::vector<int32_t>* ImmunityFetterList = nullptr;  // the same for all bosses of a battle
 

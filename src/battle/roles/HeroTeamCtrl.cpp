@@ -23,7 +23,7 @@ static auto Cards() { return App::Runtime::GameController().GetSystem<BattleHero
 static auto Jokers() { return App::Runtime::GameController().GetSystem<IJokerSystem>(); }
 static IBattleHeroDataProvider& Provider() { return *Battle::Current().Entry.HeroDataProvider; }
 
-// --- Who stands where
+// --- Places
 
 BattleHero* HeroTeamCtrl::GetBattleHero(int index) {
   return index >= 0 && index < std::ssize(heroes_) ? heroes_[static_cast<size_t>(index)].Get() : nullptr;
@@ -61,7 +61,7 @@ Engine::Task<> HeroTeamCtrl::TakeHand(const HeroPrepareTeamList& hand) {
   if (!same) co_return;
 
   commander_.UpdateCommanderAttack(team_);
-  if (!battle.IsBattle) co_return;  // the start does the rest
+  if (!battle.IsBattle) co_return;  // `OnStart` will start the team
   StartTeam(changes);
   SetShown(true);
   PlayJokerEffect(hand);
@@ -84,7 +84,7 @@ Engine::Task<HeroTeamCtrl::Changes> HeroTeamCtrl::TakeCards(const HeroPrepareTea
       hero->SetCard(card);
       continue;
     }
-    Kestrel::Extension::BigNumber damage;  // what the place has done stays with it
+    Kestrel::Extension::BigNumber damage;  // the place keeps the damage that it has done
     if (hero) {
       damage = hero->Data().HurtCount();
       RecycleDefender(*hero);
@@ -126,7 +126,7 @@ Engine::Task<> HeroTeamCtrl::CreateHero(HeroPrepare card) {
   hero.Begin();
 }
 
-// --- Jokers that raise the cards of a bond, each card once
+// --- Jokers that add stars to the cards of a bond, once for each card
 
 void HeroTeamCtrl::DoJokerEffect(Changes& changes) {
   auto cards = Cards();
@@ -163,7 +163,7 @@ void HeroTeamCtrl::StartTeam(const Changes& changes) {
   DeployPASkill();
   for (const auto& hero : changes.Created)
     if (hero) hero->StartSkill();
-  for (const auto& hero : changes.NewStar) {  // goes on from where he was
+  for (const auto& hero : changes.NewStar) {  // continues from its current progress
     auto* skill = hero ? hero->GetBattleComponent<SkillCtrl>() : nullptr;
     if (skill && !skill->Deploy()) skill->Begin(skill->CurSpendTime());
   }
@@ -175,7 +175,7 @@ Engine::Vector2 HeroTeamCtrl::GetTeamCenterPos() const {
   return team_.empty() ? sum : sum / static_cast<float>(team_.size());
 }
 
-/// The order decides what builds on what.
+/// The order matters: later skills may build on earlier ones.
 void HeroTeamCtrl::DeployPASkill() {
   auto& skills = SkillSystem::Current();
   BattleRole* leader = GetLeaderHero();

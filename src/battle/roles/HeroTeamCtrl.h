@@ -12,8 +12,8 @@ class BattleCommanderCtrl;
 class BattleTowerTeamCtrl;
 class BattleWallCtrl;
 
-/// Keeps the heroes on the wall as the hand says: place by place they come, go, and rise. After each change every skill
-/// that lasts is cast anew, so that nothing is left of a bond or hero that is gone.
+/// Keeps the heroes on the wall in line with the hand. After each change, all lasting skills are removed and cast
+/// again, so that nothing remains of bonds or heroes that are gone.
 class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
  public:
   HeroTeamCtrl(const BattleCommanderCtrl& commander, const BattleTowerTeamCtrl& towers, const BattleWallCtrl& wall)
@@ -24,14 +24,14 @@ class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
   Engine::Task<> TakeHand(const HeroPrepareTeamList& hand) override;
   void SetShown(bool shown) override;
   BattleRole* GetLeaderHero() const { return team_.empty() ? nullptr : team_.front(); }
-  /// The middle of all heroes.
+  /// The average position of all heroes.
   Engine::Vector2 GetTeamCenterPos() const;
   static constexpr float GetInitMoveDir() { return Engine::Pi; }
   static constexpr bool GetIsEnemyTeam() { return false; }
-  /// Skills that somebody brings along. They are cast with those that last, until the battle is left.
+  /// Adds skills that come with somebody. They are cast along with the lasting ones, until the battle is left.
   void AddToCarrySkillDataList(const std::vector<int32_t>& skills) { Engine::Append(carrySkills_, skills); }
   void ClearCarrySkillData() { carrySkills_.clear(); }
-  /// By the place on the wall, from the left.
+  /// The position of a place on the wall, counted from the left.
   static Engine::Vector2 GetHeroPos(int showIndex);
 
   void InitData(Battle& battle) override;
@@ -61,7 +61,7 @@ class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
   const BattleWallCtrl& wall_;
   std::array<Handle<BattleHero>, BattleCfg::s_MaxHeroCount> heroes_;  // by the place in the hand
   std::vector<int32_t> carrySkills_;
-  RoleList team_;  // without the empty places
+  RoleList team_;  // without empty places
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -8,9 +8,9 @@ class ComponentTypes;
 
 namespace Game::Runtime::System::Battle {
 
-/// The parts of roles that this room has: how enemies move, and what bosses are up to.
+/// Adds the components of this room: how enemies move, and what bosses do.
 void AddRoleComponents(Names<IBattleComponent>& names);
-/// What the templates of bosses can name.
+/// Adds the components that templates of bosses can use.
 void AddRoleComponents(Engine::ComponentTypes& types);
 
 }  // namespace Game::Runtime::System::Battle

@@ -9,13 +9,13 @@
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/ViewUtility.h"
 
-/// What the screens of a battle share. They read the battle and ask the battle system; the rules never wait for them
-/// but by a reason to pause, which each screen gives back when it closes.
+/// What the screens of a battle share. They read the battle's state and call the battle system. The rules never wait
+/// for them, except while a screen holds a reason to pause, which it drops when it closes.
 namespace App::Runtime::View {
 
 using namespace Game::Runtime::System::Battle;
 
-/// A screen that follows what happens, for as long as its widgets are there:
+/// Base of screens that react to events, for as long as their widgets exist:
 ///
 ///   On<WaveChange>([this](const auto& e) { Ui().txtWave->text = std::to_string(e.CurWave); });
 template <class ControllerType, class Record>
@@ -27,24 +27,24 @@ class BattleScreen : public RecordScreen<ControllerType, Record>, public GameCon
   }
 };
 
-/// The rules of the level that is being played, or null between battles.
+/// The rules of the current level, or null between battles.
 inline IEnemyBattleLevelCtrl* CurrentLevel() { return dynamic_cast<IEnemyBattleLevelCtrl*>(Battle::Current().Level); }
 
-/// Opens a screen over the battle, which stands still until that calls back.
+/// Opens a screen over the battle, and pauses the battle until the screen calls `onClose`.
 template <class Record>
 void OpenOverBattle(std::string_view reason, std::string view, Record param, std::function<void()> Record::* onClose) {
   auto& battle = Battle::Current();
-  if (ViewUtility::Exists(view)) battle.Clock.Pause(reason);  // who isn't there would never call
+  if (ViewUtility::Exists(view)) battle.Clock.Pause(reason);  // a screen that doesn't exist would never call back
   param.*onClose = [reason, same = SameBattle()] {
     if (same) Battle::Current().Clock.Resume(reason);
   };
   battle.Open(std::move(view), std::move(param));
 }
 
-/// "words：value", the value in green. The words go through the language lookup.
+/// "words：value", with the value in green. The words are translated.
 std::string WithValue(std::string_view words, std::string_view value);
 
-/// One of the game's sounds, by its field: `PlaySound(&Cfg::AudioConstantCfg::BATTLEDEAL)`.
+/// Plays one of the game's sounds, given as a field: `PlaySound(&Cfg::AudioConstantCfg::BATTLEDEAL)`.
 void PlaySound(std::string Cfg::AudioConstantCfg::* sound);
 
 }  // namespace App::Runtime::View

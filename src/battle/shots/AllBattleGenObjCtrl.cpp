@@ -41,7 +41,7 @@ void AllBattleGenObjCtrl::GenerateObject(int genObjId, const SkillData& cast, Sk
 void AllBattleGenObjCtrl::AddPreLoadRes(int genObjId, const std::string& owner, int heroSkinId) {
   auto& battle = Battle::Current();
   const auto* cfg = battle.Tables->SkillGenerateObject.GetOrDefault(genObjId);
-  if (!cfg || Engine::Contains(asking_, genObjId)) return;  // it may set others of its kind loose
+  if (!cfg || Engine::Contains(asking_, genObjId)) return;  // a shot may release others of its kind
   asking_.push_back(genObjId);
   auto& resources = *battle.Resources;
   resources.AddPreLoadResKey(cfg->Res, PreResType::SceneObject, owner);

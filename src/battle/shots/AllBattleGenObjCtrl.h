@@ -4,10 +4,10 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// All shots of a battle, from the pool and back to it.
+/// Creates all shots of a battle, and returns them to their pools.
 class AllBattleGenObjCtrl : public IAllBattleGenObjCtrl, public IBattleCtrl {
  public:
-  /// With all that rows can name but looks, which add their own.
+  /// Adds everything that rows can name, except looks, which add their own.
   AllBattleGenObjCtrl();
   ShotComponents Components;
 
@@ -24,9 +24,10 @@ class AllBattleGenObjCtrl : public IAllBattleGenObjCtrl, public IBattleCtrl {
   static const std::string& ResOf(const Cfg::SkillGenerateObjectCfg& cfg, int heroSkinId);
   void Forget(BattleGenerateObject& shot) { std::erase(shots_, &shot); }
 
-  std::vector<BattleGenerateObject*> shots_;                 // alive, by age
-  std::vector<Handle<BattleSceneObject>> drops_, absorbed_;  // coppers and pellets: where they fell, and on their way
-  std::vector<int> asking_;                                  // those whose needs are being named
+  std::vector<BattleGenerateObject*> shots_;  // all that are alive, oldest first
+  // Coppers and pellets: those that lie where they fell, and those being pulled to a hero.
+  std::vector<Handle<BattleSceneObject>> drops_, absorbed_;
+  std::vector<int> asking_;  // objects whose needs are being named, to detect circles
 };
 
 }  // namespace Game::Runtime::System::Battle

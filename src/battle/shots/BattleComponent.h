@@ -6,21 +6,21 @@ namespace Game::Runtime::System::Battle {
 
 class BattleGenerateObject;
 
-/// A part of a shot, which its row chooses by name: how it flies, what its touch does, what is seen of it. Made anew
-/// for each shot, so that nothing of a former one is left.
+/// A part of a shot, which its row chooses by name: how it flies, what it does when it touches something, what it looks
+/// like. It is created for each shot, so nothing is left of earlier ones.
 class BattleComponent {
  public:
   virtual ~BattleComponent() = default;
-  /// What it will need, asked before the battle and of no living shot.
+  /// Names the resources that it will need. Called before the battle, without a shot.
   virtual void PreLoadRes(const Params&, const std::string& owner) { (void)owner; }
-  /// The numbers of its row.
+  /// Reads the parameters of its row.
   virtual void InitData(const Params&) {}
-  /// The shot stands in its place, turned the way it goes.
+  /// Called once the shot has its place and direction.
   virtual void OnInit() {}
   virtual void OnUpdate(float seconds) { (void)seconds; }
-  /// While enabled: somebody has touched it, or the field's border has.
+  /// Called while enabled, when the shot touches somebody or the border of the field.
   virtual void OnTouch(Engine::Collider& other) { (void)other; }
-  /// Vanishing: it no longer hurts.
+  /// Called when the shot starts to disappear: it does no more damage.
   virtual void OnEnd() { isEnable_ = false; }
   virtual void OnRecycle() {}
 
@@ -39,7 +39,7 @@ class BattleComponent {
 };
 
 using ShotComponents = Names<BattleComponent>;
-// What rows can name, by mechanism.
+// These add the parts that rows can name.
 void AddFlights(ShotComponents& names);
 void AddTouches(ShotComponents& names);
 void AddRangeAttacks(ShotComponents& names);

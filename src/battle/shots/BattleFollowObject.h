@@ -3,8 +3,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// On a part of a shot's template, with a collider of its own: what touches it touches the shot. It may turn with
-/// another part. Works while the shot's `BattleMultiFollowCtrl` does.
+/// On a part of a shot's template that has its own collider: whatever touches the part touches the shot. It can rotate
+/// with another part. Only works along with `BattleMultiFollowCtrl`.
 class BattleFollowObject : public Engine::Component, public Engine::IContactListener {
  public:
   Engine::Ref<Engine::SceneObject> followTrans;
@@ -17,7 +17,7 @@ class BattleFollowObject : public Engine::Component, public Engine::IContactList
       Object().SetRotation(Engine::Quaternion::Euler({0, 0, followTrans->Rotation().EulerAngles().z + offsetAngle}));
   }
   void OnContactBegin(Engine::Collider& own, Engine::Collider& other) override {
-    // A body tells its shot itself.
+    // Contacts of a collider that belongs to the shot's body reach the shot anyway.
     if (owner_ && owner_->IsEnable() && !own.GetBody()) owner_->OnTouch(other);
   }
 

@@ -9,7 +9,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A hero who fights for the other side shoots the other way.
+/// Swaps the sides for the shots of a hero who fights for the enemies.
 static int LayerOf(const Cfg::SkillGenerateObjectCfg& cfg, bool isForeignHero) {
   switch (cfg.LayerMask) {
     case 0:
@@ -93,7 +93,7 @@ void BattleGenerateObject::Over() {
 
 void BattleGenerateObject::Recycle() {
   for (auto& component : components_) component->OnRecycle();
-  // One of them may be what ends the shot: they go with the next life.
+  // Kept until the next life, as one of them may be running and have ended the shot.
   for (auto& component : components_) done_.push_back(std::move(component));
   components_.clear();
   ctrl_->Forget(*this);

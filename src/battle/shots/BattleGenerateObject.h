@@ -7,50 +7,50 @@ namespace Game::Runtime::System::Battle {
 
 class AllBattleGenObjCtrl;
 
-/// Whose side something is on, as a number.
+/// The two sides, as numbers.
 namespace GroupSetting {
 inline constexpr int Invaild = 0, Enemy = 1, Hero = 2;
 }
 
-/// A shot, field, beam or drop: what a skill has set loose. It keeps the strength that it was cast with, whatever
-/// becomes of its caster.
+/// A shot, field, beam or drop, released by a skill. It keeps the strength that it was cast with, whatever happens to
+/// its caster.
 class BattleGenerateObject final : public BattleSceneObject, public Engine::IContactListener {
  public:
   const Cfg::SkillGenerateObjectCfg& Cfg() const { return *cfg_; }
   const System::Battle::SkillData& SkillData() const { return cast_; }
   const SkillSheet& RefSkillAttrData() const { return sheet_; }
   const RoleData& Caster() const { return *RefRoleData(); }
-  /// What heroes and commander have in common; null when somebody else has cast it.
+  /// Null when anybody other than heroes and commander has cast it.
   const HeroGlobalAttrCtrl* HeroSide() const { return isHeroSide_ ? &Battle::Current().HeroSide : nullptr; }
   SkillSheet GetSkillAttrData(int) const override { return sheet_; }
 
-  /// How much larger its range is than drawn.
+  /// The scale of its range, relative to its template.
   float DamageRangePer() const { return damageRangePer_; }
   /// A share of its caster's attack.
   int64_t CalculateDamage() const;
   int64_t CalculateDamage(float hurtPer) const;
-  /// Null for what cannot be hurt. The record is that of this hit alone.
+  /// Returns the result of the hit, or `nullopt` when there was nobody to hurt.
   std::optional<DealDamageData> DealDamage(BattleRole* target, int64_t damage) {
     return DealDamage(target, damage, cfg_->IsTriHitEvent, cfg_->HitEffect);
   }
   std::optional<DealDamageData> DealDamage(BattleRole* target) { return DealDamage(target, CalculateDamage()); }
-  /// Those whom a beam holds it has chosen itself: its caster always hears of these hits.
+  /// For beams, which choose their targets: the caster's events are always raised.
   std::optional<DealDamageData> DealBeamDamage(BattleRole* target) {
     return DealDamage(target, CalculateDamage(), true, cfg_->HitEffect);
   }
-  /// To somebody who was only in its way: no more than a common hit is seen.
+  /// For somebody who was only in the way: shows no more than the common effect.
   std::optional<DealDamageData> DealSideDamage(BattleRole* target, int64_t damage) {
     return DealDamage(target, damage, cfg_->IsTriHitEvent, {});
   }
-  /// Now. A contact is told only when it begins.
+  /// Whether it touches the role now. Contacts are only reported when they begin.
   bool IsTouching(const BattleRole& role) const;
   const std::vector<int32_t>& GetAttImpacts() const { return attImpacts_; }
-  /// From where it is, the way it flies.
+  /// Casts a skill from its position, in its direction.
   void DeploySkill(int skillId);
   Engine::Event<> DeploySkillEvent;
 
   Engine::Vector2 Speed;  // world units a second
-  /// Missiles are as fast as their caster makes them.
+  /// Sets the speed. Missiles also get their caster's bonus.
   void SetInitSpeed(float speed, float angle);
   void Move(float seconds) { SetPos(GetPos() + Speed * seconds); }
   Engine::Vector2 AttackOffset;
@@ -65,9 +65,9 @@ class BattleGenerateObject final : public BattleSceneObject, public Engine::ICon
 
   /// Ends it now.
   void Over();
-  /// Its time has run out, nothing else has ended it.
+  /// Whether it has ended only because its time was up.
   bool TimeOver() const { return timeOver_; }
-  /// Has its parts vanish, for those that take a moment for it.
+  /// Makes its parts disappear, for shots that take a moment for that.
   void EndComponents();
 
   void UpdateSelf(float seconds) override;

@@ -3,7 +3,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// On a shot's template: how far it reaches, in world units. A circle's radius is the width.
+/// On a shot's template: the size of its range, in world units. For circles, the width is the radius, but for those of
+/// `OverDealCollisionComp` the diameter.
 class BattleSize : public Engine::Component {
  public:
   Engine::Vector2 Offset, Size;

@@ -10,15 +10,15 @@ namespace Game::Runtime::System::Battle {
 using Engine::Vector2;
 
 static bool Holds(const RoleHandle& role) { return role && role->IsAlive() && role->IsInBattle; }
-/// Among all that its caster can aim at.
+/// Finds the nearest of those whom its caster can aim at.
 static BattleRole* Nearest(const BattleGenerateObject& shot, Vector2 from) {
   auto found = SkillFindTarget::Nearest(shot.GetEnemyRoleList(), from, 1);
   return found.empty() ? nullptr : found[0];
 }
 
-// --- Rays: [how many it holds, ms between two strikes, skill cast at each]
+// --- Rays: [number of targets, ms between two hits, skill cast at each hit]
 
-/// Holds the nearest, and others beside him.
+/// Holds the nearest enemy, and further ones at random.
 class LaserMultiComp : public BeamComp {
  public:
   void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(2), owner); }
@@ -100,7 +100,7 @@ static Vector2 AttackPosOf(const BattleGenerateObject& shot) {
   return caster ? caster->GetAttackPos() : shot.SkillData().Pos;
 }
 
-/// From its caster's hand, at whom it was cast first.
+/// Starts at its caster's hand, and first holds the target of the cast.
 class LaserMultiRandomComp : public LaserMultiComp {
  protected:
   Vector2 Start() const override { return AttackPosOf(Owner()); }
@@ -110,7 +110,7 @@ class LaserMultiRandomComp : public LaserMultiComp {
   }
 };
 
-/// At the wall, with all its rays.
+/// Hits the wall with all its rays.
 class EnemyLaserMultiComp final : public LaserMultiRandomComp {
   BattleRole* FindFirst() override { return Battle::Current().Wall.Get(); }
   BattleRole* FindNext() override { return FindFirst(); }
@@ -118,7 +118,7 @@ class EnemyLaserMultiComp final : public LaserMultiRandomComp {
 
 // --- Lightning
 
-/// One bolt, from its caster to whom it was cast at.
+/// A single bolt from its caster to the target of the cast.
 class ChainLightningComp final : public BeamComp {
   void OnInit() override {
     const auto& cast = Owner().SkillData();
@@ -128,10 +128,10 @@ class ChainLightningComp final : public BeamComp {
   bool IsLightning() const override { return true; }
   std::vector<Vector2> Corners() const override { return corners_; }
 
-  std::vector<Vector2> corners_;  // also of one that it kills
+  std::vector<Vector2> corners_;  // stored, so that they outlive a target whom the bolt kills
 };
 
-/// Leaps on: [how many, ms between two leaps, ms that it stays after them].
+/// Jumps from one target to the next: [number of targets, ms between two jumps, ms that it stays visible afterwards].
 class ChainLightningMultiComp : public BeamComp {
  public:
   void InitData(const Params& params) override {
@@ -172,7 +172,7 @@ class ChainLightningMultiComp : public BeamComp {
     corners_.push_back(target->GetHitPos());
   }
   std::vector<RoleHandle> targets_;
-  std::vector<Vector2> corners_;  // the start, and where each of them is, or has fallen
+  std::vector<Vector2> corners_;  // the start, then the last known position of each target
   size_t count_ = 3, struck_ = 0;
   float delay_ = 0.1f, stays_ = 0, leap_ = 0, lived_ = 0;
 };

@@ -3,12 +3,12 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A line from somewhere through those whom it holds. Looks draw it.
+/// A line from its start through everybody whom it holds. `looks/BeamLine.h` draws it.
 class BeamComp : public BattleComponent {
  public:
-  /// Its corners; fewer than two while there is nothing to be seen.
+  /// Its start and its targets. With fewer than two points, nothing is drawn.
   virtual std::vector<Engine::Vector2> Corners() const = 0;
-  /// Leaps from one to the next, in place of a steady ray.
+  /// Drawn as lightning that jumps from one to the next, instead of a steady ray.
   virtual bool IsLightning() const { return false; }
 };
 

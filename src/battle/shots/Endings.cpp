@@ -32,7 +32,7 @@ class OverDeploySkillComp final : public BattleComponent {
   int skill_ = 0;
 };
 
-/// Ends with its caster.
+/// Ends when its caster dies.
 class RelatedOverComp final : public BattleComponent {
   void OnInit() override { caster_ = Owner().GetBindBattleRole(); }
   void OnUpdate(float) override {
@@ -41,7 +41,7 @@ class RelatedOverComp final : public BattleComponent {
   RoleHandle caster_;
 };
 
-/// After a while, sets others loose all around: [delay ms, which, how many, their damage in percent].
+/// Releases others in all directions after a delay: [delay in ms, id, number, their damage in percent].
 class CallGenerateObjComp final : public BattleComponent {
   void PreLoadRes(const Params& params, const std::string& owner) override {
     if (params.Count() >= 4) Battle::Current().Shots->AddPreLoadRes(params.Int(1), owner, 0);

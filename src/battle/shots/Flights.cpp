@@ -25,7 +25,7 @@ void DirMoveComp::Turn(float angle) {
   Owner().SetRotation(angle);
 }
 
-/// In a spiral that grows tighter.
+/// Flies in a spiral that becomes tighter.
 class OrbitMoveComp final : public DirMoveComp {
   void InitData(const Params& params) override {
     if (params.Count() < 4) return;
@@ -41,14 +41,14 @@ class OrbitMoveComp final : public DirMoveComp {
   }
   void OnUpdate(float seconds) override {
     if (turn_ < maxTurn_) turn_ += addTurn_ * seconds;
-    angle_ = std::fmod(angle_ + turn_, 360.0f);  // a fixed turn each frame
+    angle_ = std::fmod(angle_ + turn_, 360.0f);  // turns by the same angle in each frame
     Turn(angle_);
     DirMoveComp::OnUpdate(seconds);
   }
   float angle_ = 0, turn_ = 0.1f, maxTurn_ = 0.1f, addTurn_ = 0.1f;
 };
 
-// --- After somebody
+// --- Homing
 
 void TrackMoveComp::InitData(const Params& params) {
   if (params.Count() < 2) return;
@@ -78,7 +78,7 @@ void TrackMoveComp::SetTarget(BattleRole* target) {
 }
 
 void TrackMoveComp::GoOn(const RoleHandle& struck, BattleRole* next) {
-  tracked_.push_back(struck);  // he may only have been in its way
+  tracked_.push_back(struck);  // he may not have been the target, but only in its way
   SetTarget(next);
 }
 
@@ -94,9 +94,9 @@ void TrackMoveComp::OnUpdate(float seconds) {
   DirMoveComp::OnUpdate(seconds);
 }
 
-// --- Along a line of its own
+// --- Curves
 
-/// In an arc to where the target stands now, then straight on.
+/// Flies in an arc to the target's position at the time of the cast, then straight on.
 class BezierMoveComp final : public DirMoveComp {
   void OnInit() override {
     start_ = last_ = Owner().GetPos();
@@ -108,7 +108,7 @@ class BezierMoveComp final : public DirMoveComp {
       progress_ = distance > 0 ? speed_ / distance : 0;
     }
     if (progress_ <= 0) return DirMoveComp::OnInit();
-    OnUpdate(Engine::GetClock().deltaTime);  // seen turned the way it goes
+    OnUpdate(Engine::GetClock().deltaTime);  // so that it is turned the right way when it first appears
   }
   void OnUpdate(float seconds) override {
     if (progress_ <= 0) return DirMoveComp::OnUpdate(seconds);
@@ -123,10 +123,10 @@ class BezierMoveComp final : public DirMoveComp {
     last_ = place;
   }
   Vector2 start_, middle_, end_, last_;
-  float progress_ = 0, done_ = 0;  // a second; of 1
+  float progress_ = 0, done_ = 0;  // share of the way: per second, and so far
 };
 
-/// In waves.
+/// Flies in waves.
 class SinMoveComp final : public DirMoveComp {
   void OnInit() override {
     DirMoveComp::OnInit();
@@ -147,7 +147,7 @@ class SinMoveComp final : public DirMoveComp {
   float height_ = 1, phase_ = 0;
 };
 
-// --- With somebody
+// --- Following somebody
 
 /// Stays on its caster or target, and ends with him.
 class FollowParentMoveComp : public BattleComponent {
@@ -204,7 +204,7 @@ void AddFlights(ShotComponents& names) {
   names.Add<FollowParentCircleMoveComp>("FollowParentCircleMoveComp");
 }
 
-// --- Who is hunted
+// --- Choosing a target
 
 BattleRole* RandomEnemy(const BattleGenerateObject& shot, const std::vector<RoleHandle>& except) {
   RoleList left = shot.GetEnemyRoleList();

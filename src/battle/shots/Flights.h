@@ -16,7 +16,7 @@ class DirMoveComp : public BattleComponent {
   bool upright_ = false;
 };
 
-/// Hunts somebody, and then others. Touches ask it for its target and send it on.
+/// Homes in on one target, then on others. The parts for touches read its target and choose the next one.
 class TrackMoveComp : public DirMoveComp {
  public:
   void InitData(const Params& params) override;
@@ -25,7 +25,7 @@ class TrackMoveComp : public DirMoveComp {
 
   BattleRole* Target() const { return target_.Get(); }
   void FindTrackTarget();
-  /// From whom it has struck to the next. Null: nobody is left for now, and it flies on straight.
+  /// Turns from the target that was hit to the next one. Null: nobody is left for now, so it flies straight on.
   void GoOn(const RoleHandle& struck, BattleRole* next);
 
  private:
@@ -36,10 +36,10 @@ class TrackMoveComp : public DirMoveComp {
   float angle_ = 0, homing_ = 0.1f, wait_ = 0;
 };
 
-/// Leaves whom it has struck, also while he lives.
+/// Leaves a target after the hit, even if he survives.
 class TrackRandomEnemyMoveComp final : public TrackMoveComp {};
 
-/// Among its caster's enemies; null when there is none but those excepted.
+/// A random enemy of its caster; null when there is none besides the excepted ones.
 BattleRole* RandomEnemy(const BattleGenerateObject& shot, const std::vector<RoleHandle>& except);
 
 }  // namespace Game::Runtime::System::Battle

@@ -11,7 +11,7 @@ namespace Game::Runtime::System::Battle {
 using Engine::Collider;
 using Engine::Vector2;
 
-/// Does something every so often: [interval ms, how often (below 0 without an end), first delay ms].
+/// Repeats an action: [interval in ms, how many times (negative: forever), delay of the first one in ms].
 class CycleRunComp : public BattleComponent {
  public:
   void InitData(const Params& params) override {
@@ -30,7 +30,7 @@ class CycleRunComp : public BattleComponent {
   }
 
  protected:
-  /// False: not yet, ask again in the next frame.
+  /// Returns false if it has to be tried again in the next frame.
   virtual bool Run() = 0;
 
  private:
@@ -39,7 +39,7 @@ class CycleRunComp : public BattleComponent {
   bool runs_ = true;
 };
 
-/// Strikes everybody within reach. The more there are, the harder, if its row says so.
+/// Hits everybody in range. If its row says so, the damage increases with their number.
 class RangeAttackComp : public CycleRunComp {
  public:
   void InitData(const Params& params) override {
@@ -55,7 +55,7 @@ class RangeAttackComp : public CycleRunComp {
  protected:
   bool Run() override {
     auto found = Found();
-    // Those who are struck first may take others with them.
+    // Handles, as the death of one may remove others.
     std::vector<RoleHandle> roles;
     for (Collider* collider : found)
       if (BattleRole* role = ColliderGetRole(*collider)) roles.emplace_back(role);
@@ -99,7 +99,7 @@ class BoxRangeAttackComp : public RangeAttackComp {
   }
 };
 
-/// Several boxes: whoever stands in two is struck twice.
+/// Several boxes: whoever stands in two of them is hit twice.
 class MultiBoxRangeAttackComp final : public BoxRangeAttackComp {
   std::vector<Collider*> Found() override {
     std::vector<Collider*> all;
@@ -112,7 +112,7 @@ class MultiBoxRangeAttackComp final : public BoxRangeAttackComp {
   }
 };
 
-/// Casts something where one of its victims has died.
+/// Casts a skill where one of its victims dies.
 class DieSkillCircleRangeAttackComp final : public CircleRangeAttackComp {
   void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(4), owner); }
   void InitData(const Params& params) override {
@@ -129,7 +129,7 @@ class DieSkillCircleRangeAttackComp final : public CircleRangeAttackComp {
   int skill_ = 0;
 };
 
-/// Pushes away, or draws near.
+/// Pushes its victims away, or pulls them in.
 class CircleRangeAttackPhysComp final : public CircleRangeAttackComp {
   void InitData(const Params& params) override {
     CycleRunComp::InitData(params);
@@ -171,7 +171,7 @@ class DeploySkillComp : public CycleRunComp {
   int skill_ = 0;
 };
 
-/// Only while somebody is within its caster's reach.
+/// Casts only while somebody is within its caster's reach.
 class DeploySkillRangeReqComp final : public DeploySkillComp {
   bool Run() override {
     float reach = Owner().Caster().AttackYReq();
@@ -181,7 +181,7 @@ class DeploySkillRangeReqComp final : public DeploySkillComp {
   }
 };
 
-/// Its impacts on the one whom it was cast at.
+/// Runs its impacts on the target of the cast.
 class HasTargetImpactComp final : public CycleRunComp {
   bool Run() override {
     if (BattleRole* target = Owner().SkillData().Target.Get())

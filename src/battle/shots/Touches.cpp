@@ -14,8 +14,8 @@ static bool IsDead(const DealDamageData& hit) { return !hit.Behiter || !hit.Behi
 
 static bool IsBorder(const Collider& other) { return other.Object().layer == BattleCfg::s_BorderLayer; }
 
-/// Hurts what it touches and ends with that, or once it has left the field. What follows from a touch is what the
-/// others change.
+/// Damages what it touches, and ends after that, or when it has left the field. The other classes change what happens
+/// after a touch.
 class NormalCollisionComp : public BattleComponent {
  public:
   void OnUpdate(float seconds) override {
@@ -38,7 +38,7 @@ class NormalCollisionComp : public BattleComponent {
   float sinceTest_ = 0;
 };
 
-/// Goes through everybody, and ends by its time.
+/// Passes through everybody, and ends when its time is up.
 class NoRecycleCollisionComp : public NormalCollisionComp {
  public:
   void OnUpdate(float) override {}
@@ -50,7 +50,7 @@ class NoRecycleCollisionComp : public NormalCollisionComp {
   void AfterHit(const Hit&) override {}
 };
 
-/// Ends with its last hit.
+/// Ends after a number of hits.
 class AttackTimesCollisionComp final : public NoRecycleCollisionComp {
   void InitData(const Params& params) override { left_ = params.Int(0); }
   void AfterHit(const Hit& hit) override {
@@ -62,7 +62,7 @@ class AttackTimesCollisionComp final : public NoRecycleCollisionComp {
   int left_ = 0;
 };
 
-/// Null when there is none but those excepted.
+/// Null when there is no enemy besides the excepted ones.
 static BattleRole* NearestEnemy(const BattleGenerateObject& shot, const std::vector<RoleHandle>& except) {
   BattleRole* nearest = nullptr;
   float best = std::numeric_limits<float>::max();
@@ -75,7 +75,7 @@ static BattleRole* NearestEnemy(const BattleGenerateObject& shot, const std::vec
   return nearest;
 }
 
-/// Flies on to the nearest whom it has not hit yet.
+/// After each hit, flies on to the nearest enemy whom it hasn't hit yet.
 class ChangeTargetCollisionComp : public NormalCollisionComp {
  public:
   void InitData(const Params& params) override { left_ = params.Int(0); }
@@ -103,7 +103,7 @@ class ChangeTargetCollisionComp : public NormalCollisionComp {
   std::vector<RoleHandle> struck_;
 };
 
-/// The same, with a skill at each touch in place of its damage.
+/// The same, but casts a skill at each hit instead of doing damage.
 class ChangeTargetDeploySkillCollisionComp final : public ChangeTargetCollisionComp {
   void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(1), owner); }
   void InitData(const Params& params) override {
@@ -117,7 +117,7 @@ class ChangeTargetDeploySkillCollisionComp final : public ChangeTargetCollisionC
   int skill_ = 0;
 };
 
-/// Casts something when it strikes critically.
+/// Casts a skill on critical hits.
 class CritSkillCollisionComp final : public NormalCollisionComp {
   void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(0), owner); }
   void InitData(const Params& params) override { skill_ = params.Int(0); }
@@ -128,7 +128,7 @@ class CritSkillCollisionComp final : public NormalCollisionComp {
   int skill_ = 0;
 };
 
-/// Casts something in place of its damage.
+/// Casts a skill instead of doing damage.
 class DeploySkillCollisionComp final : public NormalCollisionComp {
   void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(0), owner); }
   void InitData(const Params& params) override { skill_ = params.Int(0); }
@@ -139,7 +139,7 @@ class DeploySkillCollisionComp final : public NormalCollisionComp {
   int skill_ = 0;
 };
 
-/// Casts something at each touch, or where somebody has died of it.
+/// Casts a skill when it touches anything, when it kills somebody, or for both.
 class DieHitSkillCollisionComp final : public NormalCollisionComp {
   void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(0), owner); }
   void InitData(const Params& params) override {
@@ -157,7 +157,7 @@ class DieHitSkillCollisionComp final : public NormalCollisionComp {
   bool atTouch_ = false, atDeath_ = false;
 };
 
-/// Strikes the first whom it touches again and again.
+/// Repeatedly hits the first target that it touches.
 class MultiCollisionComp final : public NormalCollisionComp {
   void InitData(const Params& params) override {
     if (params.Count() < 2) return;
@@ -186,12 +186,12 @@ class MultiCollisionComp final : public NormalCollisionComp {
   bool held_ = false;
 };
 
-/// Brings its impacts, but no damage.
+/// Runs its impacts, but does no damage.
 class OnlyImpactCollisionComp final : public NormalCollisionComp {
   Hit Strike(Collider& other) override { return Owner().DealDamage(ColliderGetRole(other), 0); }
 };
 
-/// Goes through people if told so, and comes back from the border a few times.
+/// Passes through enemies if its row says so, and rebounds from the border a few times.
 class SpeCollisionComp : public NormalCollisionComp {
  public:
   void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(3), owner); }
@@ -223,7 +223,7 @@ class SpeCollisionComp : public NormalCollisionComp {
                    : border == "Bottom" ? speed.y < -0.01f
                    : border == "Left"   ? speed.x < -0.01f
                                         : speed.x > 0.01f;
-    if (!towards) return;  // it is on its way back already
+    if (!towards) return;  // it has rebounded already
     --rebounds_;
     if (skill_ != -1) Owner().DeploySkill(skill_);
     if (rebounds_ < 0) return Owner().Over();
@@ -239,7 +239,7 @@ class NoEffectSpeCollisionComp final : public SpeCollisionComp {
   void AfterHit(const Hit&) override {}
 };
 
-/// Strikes only whom it hunts, then the next.
+/// Hits only its current target, then homes in on the next one.
 class TrackMoveCollisionComp final : public NormalCollisionComp {
   void InitData(const Params& params) override { left_ = params.Int(0); }
   void OnInit() override {
@@ -249,7 +249,7 @@ class TrackMoveCollisionComp final : public NormalCollisionComp {
   void OnTouch(Collider& other) override { StrikeIfHunted(ColliderGetRole(other)); }
   void OnUpdate(float seconds) override {
     NormalCollisionComp::OnUpdate(seconds);
-    // It may have been upon him already when it turned to him.
+    // A contact that began before he became the target isn't reported again.
     BattleRole* target = flight_ ? flight_->Target() : nullptr;
     if (Owner().IsAlive() && isEnable_ && target && Owner().IsTouching(*target)) StrikeIfHunted(target);
   }
@@ -264,7 +264,7 @@ class TrackMoveCollisionComp final : public NormalCollisionComp {
   int left_ = 0;
 };
 
-/// Aims at one after another, straight from each to the next; may hurt others on its way.
+/// Aims at one target after another, and flies straight from each to the next. It may also hurt others on its way.
 class AimingCollisionComp final : public NormalCollisionComp {
   void InitData(const Params& params) override {
     left_ = params.Int(0);
@@ -279,9 +279,9 @@ class AimingCollisionComp final : public NormalCollisionComp {
   void OnUpdate(float seconds) override {
     NormalCollisionComp::OnUpdate(seconds);
     if (!Owner().IsAlive() || !aims_) return;
-    // Whoever dies on the way counts as struck.
+    // A target who dies before the hit counts as hit.
     if (!aimed_ || !aimed_->IsAlive()) return Next(nullptr);
-    // It may have been upon him already when it turned to him.
+    // A contact that began before he became the target isn't reported again.
     if (std::exchange(isNewAim_, false) && isEnable_ && Owner().IsTouching(*aimed_)) StrikeAimed();
   }
   void OnTouch(Collider& other) override {
@@ -314,7 +314,7 @@ class AimingCollisionComp final : public NormalCollisionComp {
   int left_ = 0;
 };
 
-/// A circle that grows and strikes each whom it reaches.
+/// A growing circle that hits everybody whom it reaches.
 class RadiusChangeCollisionComp final : public NoRecycleCollisionComp {
   void InitData(const Params& params) override {
     if (params.Count() < 3) return;
@@ -331,7 +331,7 @@ class RadiusChangeCollisionComp final : public NoRecycleCollisionComp {
   float time_ = 3, from_ = 0.3f, to_ = 5, grown_ = 0;
 };
 
-/// Hurts by all its parts for a while.
+/// Does damage with all its parts, for a limited time.
 class BattleMultiFollowCtrl final : public NoRecycleCollisionComp {
   void InitData(const Params& params) override { time_ = params.Seconds(0); }
   void OnInit() override {

@@ -30,21 +30,21 @@ void Heal(BattleRole& role, int64_t amount) {
       ScoreEffectEvent{GetPopupTextType(-amount, role.IsEnemy(), false), role.GetTextPos(), amount});
 }
 
-/// What the formula gives, in single precision and in this order.
+/// The damage formula. Its results depend on single precision and on the order of the operations.
 static int64_t Formula(const DealDamageData& hit, const RoleData& attacker, const RoleData& target) {
   auto damage = static_cast<float>(hit.Damage);
   if (hit.Attacker->IsEnemy())
     return Engine::Saturate<int64_t>(attacker.AddSkillHurtP() * damage * hit.CritAdd * target.DefensiveWallDRP());
   auto against = attacker.AgainstEnemy(target);
   float x = (target.FinalHurtIncreaseP() + 1 + attacker.FinalHurtIncreaseP()) * damage;
-  // Several weaknesses against an enemy may add up to more than all: that doesn't heal him.
+  // The attacker's disadvantages may add up to more than 100 %, which must not heal the enemy.
   x = hit.CritAdd * x * std::max(against.Job, 0.0f) * std::max(against.Attr, 0.0f);
   if (hit.Attacker->ObjectType() == Cfg::SceneObjectType::Missile) x *= target.MissileIncreaseP();
   if (against.IsTower) x *= target.TowerIncreaseP();
   return Engine::Saturate<int64_t>(x);
 }
 
-/// Fills in what the hit takes off.
+/// Calculates the damage, lets skills change it, and shows it.
 static void CalcateHurt(DealDamageData& hit, RoleData& attacker) {
   int64_t critRate = attacker.CritRate();
   hit.IsCrit = critRate >= 1 && critRate > Battle::Current().Random.Random().RangeInclusive(1, 10000);
@@ -58,7 +58,7 @@ static void CalcateHurt(DealDamageData& hit, RoleData& attacker) {
                                                   hit.Behiter->GetTextPos(), hit.Damage});
 }
 
-/// A wall is struck at its edge, before whoever has come that near; rays end in its middle.
+/// An attacker close to the wall hits its edge; rays from further away end in its middle.
 static Engine::Vector2 HitPlace(const DealDamageData& hit) {
   const BattleRole& target = *hit.Behiter;
   if (target.GetKind() != RoleKind::Wall || !target.Collider() || !hit.Attacker) return target.GetHitPos();
@@ -110,7 +110,7 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
     if (settings.IsTriHitEvent && hit.AttackerRole) hit.AttackerRole->HitRoleEvent(hit);
     if (!victim || data->CurHP() >= 1) return hit;
   }
-  // The kill is his who dealt this hit, also when others are dealt while the victim falls.
+  // Credits the kill to the attacker of this hit, even if further hits are dealt while the victim dies.
   Engine::ScopedSubscription kill(target.RealOverEvent.Add([hit, killer = hit.AttackerRole] {
     if (killer) killer->KillRoleEvent(hit);
   }));

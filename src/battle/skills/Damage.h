@@ -8,19 +8,20 @@ namespace Cfg {
 struct CameraSharkCfg;
 }
 
-/// What a hit is worth, and what follows from it.
+/// How much damage a hit does, and what follows from it.
 namespace Game::Runtime::System::Battle::BattleHelper {
 
-/// What a hit brings along, and what is seen of it.
+/// Additional effects of a hit, and its looks.
 struct HitSettings {
-  std::string EffectName;  // empty: the common one
+  std::string EffectName;  // empty: the common effect
   bool IsFollow = false, IsSingleton = false;
   const Cfg::CameraSharkCfg* Shark = nullptr;
   const std::vector<int32_t>* AttImpacts = nullptr;
   bool IsTriHitEvent = true;  // skills may answer to it
 };
 
-/// The one way by which anybody is hurt: impacts, damage, effects, death. None when there was nobody to hurt any more.
+/// All damage by attacks goes through here: it runs impacts, subtracts HP, shows effects, and handles death. Returns
+/// `nullopt` when there is nobody left to hurt.
 std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& attacker, const SkillSheet& sheet,
                                          int64_t damage, const HitSettings& settings);
 
@@ -28,10 +29,10 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
 const DealDamageData* CurrentHit();
 
 PopupTextType GetPopupTextType(int64_t damage, bool isEnemy, bool isCrit);
-/// Adds HP and shows how much.
+/// Adds HP and shows the amount.
 void Heal(BattleRole& role, int64_t amount);
 
-/// In percent, with fractions: below 1 never.
+/// True with this probability in percent, which may have fractions. Always false below 1.
 bool GetRandomResult(float percent);
 
 }  // namespace Game::Runtime::System::Battle::BattleHelper

@@ -10,7 +10,7 @@ using Casts = std::optional<std::vector<SkillData>>;
 
 namespace {
 
-/// One cast of a skill, as its generator sees it.
+/// What a generator needs to know about a cast.
 struct Gun {
   SkillDeploy& deploy;
   BattleSceneObject& caster;
@@ -50,7 +50,7 @@ struct Fire {
   float Rotation;
 };
 
-/// On an ellipse around the muzzle, the same whatever is aimed at.
+/// Places the shots on an ellipse around the muzzle, whatever the target is.
 std::vector<Fire> Still(const Cfg::FireInfoCfg& row, float) {
   std::vector<Fire> shots;
   for (int i = 0; i < row.Num; ++i) {
@@ -61,7 +61,7 @@ std::vector<Fire> Still(const Cfg::FireInfoCfg& row, float) {
   return shots;
 }
 
-/// Turned with the aim: so far ahead, and on a circle around that.
+/// Places the shots relative to the direction of the target: ahead by `OffsetX`, then on a circle around that point.
 std::vector<Fire> Aimed(const Cfg::FireInfoCfg& row, float aim) {
   std::vector<Fire> shots;
   for (int i = 1; i <= row.Num; ++i) {
@@ -81,7 +81,7 @@ Casts Volley(const Gun& gun, int fireInfo, Vector2 from, float aim, Pattern patt
   return casts;
 }
 
-/// Aims only while one target is asked for.
+/// Only skills with a single target are aimed.
 bool Aims(const Gun& gun) {
   const auto& target = gun.deploy.Cfg().Target;
   return SkillFindTarget::TargetIsNearestEnemys(target.Type) && target.Value <= 1;
@@ -93,7 +93,7 @@ float AimAtFirst(const Gun& gun) {
   return gun.aim.Angle;
 }
 
-// --- One for each kind of row
+// --- One function for each type of row
 
 Casts Generate(const Gun& gun, const Cfg::SkillGenerateNormal&) {
   return ForEachTarget(gun, [&](BattleRole& target) { return gun.Shot(target.GetHitPos(), 0, &target); });
@@ -154,7 +154,7 @@ Casts Generate(const Gun& gun, const Cfg::SkillGenerateRandomAngle& row) {
   return Casts{{gun.Shot(gun.deploy.SkillData().Pos, angle)}};
 }
 
-/// The place is that of the first shot.
+/// All shots go to the place that the first one has chosen.
 Casts Generate(const Gun& gun, const Cfg::SkillGenerateRepeatSameTarget&) {
   auto& place = gun.aim.Place;
   if (!place) {
@@ -170,7 +170,7 @@ Casts Generate(const Gun& gun, const Cfg::SkillGenerateRepeatNewTarget&) {
   return Casts{{gun.Shot(targets[0]->GetPos(), 0, targets[0])}};
 }
 
-/// By the one of these kinds that the row is. False when it is none of them.
+/// Calls the function for the row's type. Returns false if it is none of these types.
 template <class... Rows>
 bool GenerateOneOf(const Gun& gun, Casts& casts) {
   auto isOf = [&]<class Row>(std::type_identity<Row>) {

@@ -126,7 +126,7 @@ void ImpactCtrls::SetData(SkillSheet sheet, Handle<BattleSceneObject> attacker, 
   }
 }
 
-/// In their order, unless one of them has all of them taken back.
+/// Runs them in order. Stops if one of them causes their removal.
 template <class Step>
 void ImpactCtrls::Run(Step step) {
   isGiven_ = true;

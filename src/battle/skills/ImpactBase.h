@@ -9,23 +9,23 @@ namespace Game::Runtime::System::Battle {
 
 struct HeroGlobalAttrCtrl;
 
-/// What an impact sees of its run.
+/// The context in which an impact runs.
 struct ImpactRun {
   const Cfg::ImpactCfg& Cfg;
   SkillSheet Sheet;
   Handle<BattleSceneObject> Attacker;
-  std::shared_ptr<TargetList> Targets;  // one for the whole execution: some impacts change it for those after them
+  std::shared_ptr<TargetList> Targets;  // shared by all impacts of a cast: some change the targets of later ones
   int Stacks = 1;
-  std::string Key;         // under which it writes
-  bool IsForGood = false;  // nobody will take it back
+  std::string Key;         // the key of everything that it writes
+  bool IsForGood = false;  // it will never be taken back
 
   System::Battle::Params Params() const { return Cfg.Params; }
-  /// Whose it is: the hero behind a shot. Null when he is gone.
+  /// The role behind it, such as the hero who has fired a shot. Null when that is gone.
   BattleRole* Caster() const { return Attacker ? Attacker->GetBindBattleRole() : nullptr; }
-  /// Those who are still there.
+  /// The targets that still exist.
   RoleList Living() const;
   BattleRole* First() const;
-  /// On each of those.
+  /// Runs `deed` on each of them.
   template <class Deed>
   void Each(Deed deed) const {
     for (const auto& target : TargetList(*Targets))
@@ -33,39 +33,39 @@ struct ImpactRun {
   }
 };
 
-/// What heroes, commander and wall have in common, for one of them or a shot of theirs; null for all others.
+/// What heroes, commander and wall share, if `whose` is one of them or a shot of theirs; otherwise null.
 HeroGlobalAttrCtrl* GetHeroGlobalAttrCtrl(const BattleSceneObject* whose);
 
 void PreLoadSkill(int skillId, const std::string& owner);
 void PreLoadBuff(int buffId, const std::string& owner);
 void PreLoadImpact(int impactId, const std::string& owner);
 
-/// Held while a skill or impact sets off others. Rows may lead from one to another in a circle, which ends here: with
-/// all that the first of them has set off, since each may lead to several.
+/// Create one of these before a skill or impact triggers others. Rows may refer to each other in a circle. When they
+/// do, this stops the entire chain back to its first trigger, since every step may trigger several others.
 class Deeper {
  public:
   Deeper(std::string_view what, int id);
   ~Deeper();
   Deeper(const Deeper&) = delete;
   Deeper& operator=(const Deeper&) = delete;
-  /// False: nothing more is set off.
+  /// False when the chain has to stop.
   explicit operator bool() const;
 };
 
-/// One effect on roles, chosen by the name that its row gives. Made for each use. `DoAdd` and `DoUpdate` may come more
-/// than once; `DoRemove` takes back what lasts.
+/// An effect on roles; its row chooses it by name. Each cast and buff has an object of its own. `DoAdd` and `DoUpdate`
+/// may be called more than once; `DoRemove` takes back whatever lasts.
 class ImpactBase {
  public:
   virtual ~ImpactBase() = default;
-  /// What it will need, asked before the battle.
+  /// Names the resources that it will need. Called before the battle.
   virtual void PreLoadRes(const Cfg::ImpactCfg&, const std::string& owner) { (void)owner; }
   virtual void DoAdd(const ImpactRun&) {}
   virtual void DoUpdate(const ImpactRun&) {}
   virtual void DoRemove(const ImpactRun&) {}
 };
 
-/// Whom an impact has given something that lasts: they lose it again, wherever they stand by then and whoever its
-/// targets are.
+/// The roles that an impact has given something lasting. They lose it again wherever they are by then, even if the
+/// impact has other targets now.
 class Bearers {
  public:
   void Add(const RoleList& roles);
@@ -75,30 +75,31 @@ class Bearers {
   TargetList list_;
 };
 
-/// What an impact listens to: one thing for each role, or one for none. It goes on until the impact is taken back or
-/// the role's life ends, also when nobody keeps the impact: so handlers own what they use.
+/// The events that an impact listens to: one for each role, or a single one without a role. A subscription lasts until
+/// the impact is taken back or the role's life ends, even if the impact object is gone: so handlers have to own what
+/// they use.
 class Listeners {
  public:
-  /// Instead of what it has heard of this role.
+  /// Replaces the previous subscription for this role.
   void Set(BattleRole* role, Engine::Subscription heard);
   void End();
 
  private:
   std::vector<std::pair<RoleHandle, Engine::Subscription>> list_;
 };
-/// For what belongs to no role: ends with the battle at the latest.
+/// For events that belong to no role: ends the subscription with the battle at the latest.
 Engine::Subscription UntilLeft(Engine::Subscription heard);
 
 using ImpactNames = Names<ImpactBase>;
-/// One that remembers nothing from step to step but its bearers: all who were its targets are those of `Remove`. Steps
-/// that are not given do nothing.
+/// An impact that remembers only its bearers between the steps. `Remove` gets all roles that were ever its targets.
+/// Steps that are null do nothing.
 struct ImpactSteps {
   using Step = void (*)(const ImpactRun&);
   Step Add = nullptr, Update = nullptr, Remove = nullptr;
   void (*PreLoadRes)(const Cfg::ImpactCfg&, const std::string& owner) = nullptr;
 };
 void AddSteps(ImpactNames& names, std::string_view name, ImpactSteps steps);
-// What it names at that place of its parameters, asked before the battle.
+// Requests the resources of the skill, buff or impact whose id is this parameter.
 template <size_t Place>
 void PreLoadSkill(const Cfg::ImpactCfg& cfg, const std::string& owner) {
   PreLoadSkill(Params(cfg.Params).Int(Place), owner);
@@ -112,20 +113,20 @@ void PreLoadImpact(const Cfg::ImpactCfg& cfg, const std::string& owner) {
   PreLoadImpact(Params(cfg.Params).Int(Place), owner);
 }
 
-/// All that it names.
+/// Requests the resources of all buffs in its parameters.
 void PreLoadBuffs(const Cfg::ImpactCfg& cfg, const std::string& owner);
 
-/// Every impact that rows can name.
+/// All impacts that rows can name.
 const ImpactNames& AllImpacts();
-// By mechanism.
-void AddGiven(ImpactNames& names);     // an attribute while it lasts
-void AddHeld(ImpactNames& names);      // a state or buff
-void AddSet(ImpactNames& names);       // a number
-void AddDeeds(ImpactNames& names);     // something at once
-void AddAnswers(ImpactNames& names);   // something when something happens
-void AddRewrites(ImpactNames& names);  // another damage
+// These add them, grouped by how they work.
+void AddGiven(ImpactNames& names);     // give an attribute while they last
+void AddHeld(ImpactNames& names);      // put a state or buff on a role
+void AddSet(ImpactNames& names);       // set a number
+void AddDeeds(ImpactNames& names);     // act at once, and take nothing back
+void AddAnswers(ImpactNames& names);   // react to events
+void AddRewrites(ImpactNames& names);  // change the damage of hits
 
-/// The impacts of one execution or buff, with all that follow each of them, under one key.
+/// The impacts of a cast or buff, including those that follow from them. Their keys begin with `sign`.
 class ImpactCtrls {
  public:
   ImpactCtrls(const std::vector<int32_t>& impactIds, std::string sign);
@@ -143,7 +144,7 @@ class ImpactCtrls {
   void Run(Step step);
 
   std::vector<Entry> entries_;
-  bool isGiven_ = false;  // there is something to take back
+  bool isGiven_ = false;  // whether there is anything to take back
 };
 
 }  // namespace Game::Runtime::System::Battle

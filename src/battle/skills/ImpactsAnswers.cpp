@@ -6,12 +6,12 @@
 #include "engine/base/Numbers.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
-/// Impacts that wait for something to happen, and answer each time.
+/// Impacts that react to an event each time that it happens.
 namespace Game::Runtime::System::Battle {
 
 using Brook::Runtime::TypeEventSystem;
 
-/// Begins to wait for something about a role.
+/// Subscribes to an event of a role.
 using Listen = Engine::Subscription (*)(const ImpactRun& run, BattleRole& role);
 using PreLoad = void (*)(const Cfg::ImpactCfg&, const std::string& owner);
 
@@ -36,7 +36,7 @@ class Answer final : public ImpactBase {
   Listeners heard_;
 };
 
-/// The skill at that place of the parameters, from where the role stands.
+/// Casts the skill in this parameter, from the role's position.
 static void Cast(const ImpactRun& run, BattleRole& role, size_t place) {
   SkillSystem::Current().DeploySkill(role, run.Params().Int(place));
 }
@@ -44,7 +44,7 @@ static void CastAt(const ImpactRun& run, const DealDamageData& hit, Engine::Vect
   if (auto* caster = hit.AttackerRole.Get())
     SkillSystem::Current().DeploySkill(*caster, run.Params().Int(1), caster->IsEnemy(), pos, nullptr);
 }
-/// The first parameter as hundredths of a percent, or in whole percent.
+/// Whether the chance in the first parameter succeeds: here in hundredths of a percent, below in whole percent.
 static bool IsLucky(const ImpactRun& run) {
   return run.Params().Count() > 1 && BattleHelper::GetRandomResult(run.Params().Hundredths(0));
 }
@@ -71,7 +71,7 @@ static Engine::Subscription OnOver(const ImpactRun& run, BattleRole& role) {
     if (dead && IsLucky(run)) Cast(run, *dead, 1);
   });
 }
-/// By luck the role has all its HP again instead.
+/// With some luck, the role gets back all its HP instead of dying.
 static Engine::Subscription OnDie(const ImpactRun& run, BattleRole& role) {
   return role.SetOnDieAction(run.Key, [run](BattleRole& dying) {
     if (!IsLuckyPercent(run)) return false;
@@ -80,7 +80,7 @@ static Engine::Subscription OnDie(const ImpactRun& run, BattleRole& role) {
     return true;
   });
 }
-/// A shot that wanders about ends: it casts itself.
+/// When a wandering shot ends, it may cast a skill itself.
 static Engine::Subscription OnGhost(const ImpactRun& run, BattleRole& role) {
   auto* side = GetHeroGlobalAttrCtrl(&role);
   if (!side) return {};
@@ -95,7 +95,7 @@ static Engine::Subscription OnGhost(const ImpactRun& run, BattleRole& role) {
 
 // --- Hits and kills
 
-/// An answer before this one may have ended whom it is about.
+/// Skips hits whose attacker or victim an earlier listener has removed.
 template <class Deed>
 static Engine::Subscription Hear(Engine::Event<const DealDamageData&>& hits, Deed deed) {
   return hits.Add([deed](const DealDamageData& hit) {
@@ -108,7 +108,7 @@ static Engine::Subscription OnHit(const ImpactRun& run, BattleRole& role) {
       SkillSystem::Current().RunImpacts({run.Params().Int(1)}, run.Sheet, hit.Attacker.Get(), hit.Behiter.Get());
   });
 }
-/// On whoever stands nearest to the one who was hit, if near enough.
+/// Affects the enemy nearest to the victim's position, if he is near enough. Usually, that is the victim himself.
 static Engine::Subscription OnHitNearby(const ImpactRun& run, BattleRole& role) {
   return Hear(role.HitRoleEvent, [run](const DealDamageData& hit) {
     if (!IsLuckyPercent(run)) return;
@@ -146,7 +146,7 @@ static Engine::Subscription OnKillCast(const ImpactRun& run, BattleRole& role) {
 
 // --- Attacks, as they are counted
 
-/// After so many attacks, once more. Others count the same attacks: a bond, or a piece of equipment.
+/// Repeats every nth attack. Others, such as bonds and equipment, use the same count.
 static Engine::Subscription AttackAgain(const ImpactRun& run, BattleRole& role) {
   return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int times) {
     if (!caster || times % std::max(1, run.Params().Int(0)) != 0) return;
@@ -156,14 +156,14 @@ static Engine::Subscription AttackAgain(const ImpactRun& run, BattleRole& role) 
     });
   });
 }
-/// A buff more with each attack; after so many it starts anew.
+/// Adds a stack of its buffs with each attack, and starts again with every nth.
 static Engine::Subscription AttackAddBuff(const ImpactRun& run, BattleRole& role) {
   return role.AttackTimesChanged.Add([run, owner = RoleHandle(role)](int times) {
     auto* buffs = owner ? owner->GetBattleComponent<SkillBuffCtrl>() : nullptr;
     if (!buffs) return;
     const auto& params = run.Cfg.Params;
     for (size_t i = 0; i < params.size(); ++i) {
-      if (i == 1) continue;  // the count
+      if (i == 1) continue;  // this parameter is the number of attacks
       if (times % std::max(1, run.Params().Int(1, 6)) == 0) buffs->RemoveBuffById(params[i]);
       buffs->AddBuff(params[i], run.Sheet, owner.Get());
     }
@@ -175,7 +175,7 @@ static Engine::Subscription AttackRemoveBuff(const ImpactRun& run, BattleRole& r
       for (int id : run.Cfg.Params) buffs->RemoveBuffById(id);
   });
 }
-/// By the role's own luck with further casts.
+/// Depends on the role's own chance of additional casts.
 static bool CastsMore(const BattleRole& role, bool alsoTowers) {
   bool can = role.GetKind() == RoleKind::Hero || (alsoTowers && role.GetKind() == RoleKind::Tower);
   int64_t chance = can ? role.RefRoleData()->Attrs.GetFinalAttrValue(Cfg::Role::AttrType::MoreDeployOneP) / 100 : 0;
@@ -190,7 +190,7 @@ static Engine::Subscription AttackChanceSkill(const ImpactRun& run, BattleRole& 
   });
 }
 static Engine::Subscription AttackChanceSelf(const ImpactRun& run, BattleRole& role) {
-  if (run.Params().Flag(2)) role.AttackTimesChanged.Clear();  // nobody else counts them any more
+  if (run.Params().Flag(2)) role.AttackTimesChanged.Clear();  // replaces all other listeners
   return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int) {
     if (!caster || !CastsMore(*caster, true)) return;
     BattleTimer(0.5f, [run, caster] {
@@ -202,7 +202,7 @@ static Engine::Subscription AttackChanceSelf(const ImpactRun& run, BattleRole& r
   });
 }
 
-/// Casts a skill after each so many attacks, and takes it back with the next one.
+/// Casts a skill after every nth attack, and takes it back when the number of attacks is a multiple of n + 1.
 class ImpactAttackDeploySkillOnceAndRemove final : public ImpactBase {
  public:
   void PreLoadRes(const Cfg::ImpactCfg& cfg, const std::string& owner) override { PreLoadSkill<0>(cfg, owner); }
@@ -237,9 +237,9 @@ class ImpactAttackDeploySkillOnceAndRemove final : public ImpactBase {
   std::shared_ptr<SkillDeployPtr> last_ = std::make_shared<SkillDeployPtr>();
 };
 
-// --- Side-wide
+// --- Effects on a whole side
 
-/// What its targets lose, all enemies lose a share of.
+/// All enemies lose a share of the HP that its targets lose.
 class ImpactRoleRegisterBeHitEventRebound final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {
@@ -278,7 +278,7 @@ class ImpactRoleRegisterBeHitEventRebound final : public ImpactBase {
   Listeners losses_, frames_;
 };
 
-/// Its targets are healed by each death on the other side.
+/// Heals its targets whenever an enemy dies.
 template <bool IsShare>
 class EnemyDeadHeals final : public ImpactBase {
  public:
@@ -300,7 +300,7 @@ class EnemyDeadHeals final : public ImpactBase {
   Listeners deaths_;
 };
 
-/// Pulls what lies about near the first hero to him.
+/// Pulls drops near the first hero towards him.
 class ImpactAbsorbItem final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {

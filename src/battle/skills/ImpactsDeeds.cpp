@@ -5,7 +5,7 @@
 #include "battle/skills/SkillSystem.h"
 #include "engine/base/Numbers.h"
 
-/// Impacts that do something at once and leave it at that.
+/// Impacts that act at once, each time that they run, and take nothing back.
 namespace Game::Runtime::System::Battle {
 
 // --- HP
@@ -17,7 +17,7 @@ static void AddHPPer(const ImpactRun& run) {
                                                        static_cast<float>(data.MaxHP())));
   });
 }
-/// Instead of heroes, the one who has the least.
+/// If the first target is a hero, heals the one with the lowest share of HP instead.
 static void AddHPPerLowestHero(const ImpactRun& run) {
   BattleRole* first = run.First();
   if (first && first->GetKind() == RoleKind::Hero)
@@ -86,7 +86,7 @@ static Engine::Vector2 FieldPos(float x, float y) {
   const auto& battle = Battle::Current();
   return {battle.GetSceneXPer(x), battle.GetSceneYPer(y)};
 }
-/// Anywhere in a part of the field.
+/// Places the enemy anywhere in an area of the field.
 static void CallEnemy(const ImpactRun& run) {
   auto params = run.Params();
   if (params.Count() < 6) return;
@@ -127,7 +127,7 @@ static void HeadButting(const ImpactRun& run) {
                                given ? static_cast<float>(run.Params().Int(1)) : 20);
 }
 
-/// Goes into the ground and comes up somewhere else, never behind the wall.
+/// Digs into the ground, and comes up somewhere else, but never behind the wall.
 static void FlashMove(const ImpactRun& run) {
   static const std::string effect = "BattleFX_M_zuandi";
   auto& battle = Battle::Current();

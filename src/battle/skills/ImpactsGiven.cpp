@@ -4,13 +4,13 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Numbers.h"
 
-/// Impacts that give an attribute for as long as they last. Each writes under its own key, so that the same one again
-/// replaces what it gave, unless it says otherwise.
+/// Impacts that give an attribute for as long as they last. Unless noted otherwise, each writes under its own key, so
+/// that running it again replaces the earlier value.
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::AllAttrsCtrl;
 
-// --- To whom
+// --- Who gets it
 
 static const RoleList& WallHeroes() { return Battle::Current().Heroes->GetRoleList(); }
 static bool IsOfHero(const ImpactRun& run) { return run.Caster() && run.Caster()->GetKind() == RoleKind::Hero; }
@@ -23,7 +23,7 @@ static RoleList ToCommander(const ImpactRun&) {
   const auto& commander = Battle::Current().Commander;
   return commander ? RoleList{commander.Get()} : RoleList();
 }
-/// The friends at the places that it names, counted from 1; they are its targets from then on.
+/// The heroes at the places in its parameters, counted from 1. They also become the targets of later impacts.
 static RoleList ToPlaces(const ImpactRun& run) {
   if (!IsOfHero(run) || run.Cfg.Params.empty()) return {};
   run.Targets->clear();
@@ -32,7 +32,7 @@ static RoleList ToPlaces(const ImpactRun& run) {
       run.Targets->push_back(role);
   return run.Living();
 }
-/// The members of a bond, from a level on.
+/// The members of a bond that has reached a level.
 static RoleList ToBond(const ImpactRun& run) {
   auto& battle = Battle::Current();
   RoleList members;
@@ -46,7 +46,7 @@ static RoleList ToBond(const ImpactRun& run) {
   return members;
 }
 
-// --- On which sheet. None for a role that has no such.
+// --- Which attributes it is added to. Null if the role has none of that kind.
 
 static AllAttrsCtrl* Own(BattleRole& role) { return &role.RefRoleData()->Attrs; }
 static AllAttrsCtrl* MainSkill(BattleRole& role) {
@@ -60,7 +60,7 @@ static void Give(const RoleList& roles, const ImpactRun& run, int64_t value, She
     if (auto* attrs = sheetOf(*role)) attrs->SetValue(run.Cfg.AddAttr.Type, value, run.Key);
 }
 
-// --- How much
+// --- How much it is
 
 using Worth = int64_t (*)(const ImpactRun& run, int64_t value, const BattleRole& to);  // `value` counts the stacks
 
@@ -109,7 +109,7 @@ class ImpactAddPro : public ImpactBase {
     RoleList (*To)(const ImpactRun&) = ToTargets;
     System::Battle::SheetOf SheetOf = Own;
     System::Battle::Worth Worth = Whole;
-    bool OnlyThose = false;  // who is no longer among them loses it with the next run
+    bool OnlyThose = false;  // a role that is no longer a target loses it at the next run
   };
   explicit ImpactAddPro(const Rule& rule) : rule_(rule) {}
 
@@ -133,7 +133,7 @@ class ImpactAddPro : public ImpactBase {
   Bearers given_;
 };
 
-/// To some of its targets; the others are none from then on.
+/// Gives it to some of the targets at random. The others are no targets any more.
 class ImpactRandomTargetAddPro final : public ImpactAddPro {
  public:
   ImpactRandomTargetAddPro() : ImpactAddPro(Rule{}) {}
@@ -145,7 +145,7 @@ class ImpactRandomTargetAddPro final : public ImpactAddPro {
   }
 };
 
-/// So much for each point of HP.
+/// The value depends on the target's maximum HP: the row gives a percentage of it.
 class ImpactMaxHPPerAddPro final : public ImpactAddPro {
  public:
   ImpactMaxHPPerAddPro() : ImpactAddPro({.Worth = PerHP}) {}
@@ -153,7 +153,7 @@ class ImpactMaxHPPerAddPro final : public ImpactAddPro {
   void DoUpdate(const ImpactRun& run) override { Write(run, run.Cfg.AddAttr.Value); }
 };
 
-/// To all heroes on the wall while the first target has little HP.
+/// Gives it to all heroes on the wall while the HP of the first target is low.
 class ImpactHPLowConditionAddPro final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {
@@ -178,7 +178,7 @@ class ImpactHPLowConditionAddPro final : public ImpactBase {
   Listeners hp_;
 };
 
-/// Once more to the first target for each share of its HP that it has lost.
+/// Gives it to the first target once more each time it has lost a certain share of its HP.
 class ImpactSubHPConditionAddPro final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {
@@ -206,10 +206,11 @@ class ImpactSubHPConditionAddPro final : public ImpactBase {
  private:
   Bearers watched_;
   Listeners hp_;
-  std::shared_ptr<int64_t> steps_ = std::make_shared<int64_t>();  // stay when it is given again
+  std::shared_ptr<int64_t> steps_ = std::make_shared<int64_t>();  // kept when the impact runs again
 };
 
-/// Whenever one of the targets casts, its caster's skill may be given it for a while.
+/// Each time one of its targets casts, luck decides whether the skill of the impact's caster has it until the next
+/// time.
 class ImpactCasterSkillAddProRating final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {
@@ -232,7 +233,7 @@ class ImpactCasterSkillAddProRating final : public ImpactBase {
   Listeners casts_;
 };
 
-/// Those of the targets who have cast once hit more at a time.
+/// Once any of its targets has cast, all of them hit more enemies at a time.
 class ImpactRegisterDeploySkillAndAddTargetNum final : public ImpactBase {
  public:
   void DoAdd(const ImpactRun& run) override {
@@ -257,19 +258,19 @@ class ImpactRegisterDeploySkillAndAddTargetNum final : public ImpactBase {
   Bearers given_;
 };
 
-// --- To all enemies that come from now on
+// --- All enemies that come from now on
 
 static void GiveEnemies(const ImpactRun& run, Cfg::Role::AttrType attr, int64_t value) {
   if (auto* side = GetHeroGlobalAttrCtrl(run.First())) side->EmenyAttrCtrl.SetValue(attr, value, run.Key);
 }
-/// Each time more. A value may be below 0, which `AddValue` would not let it be.
+/// Adds to the present value each time. The sum may be negative, which `AddValue` would not allow.
 static void AddToEnemies(const ImpactRun& run, Cfg::Role::AttrType attr) {
   GiveEnemies(run, attr,
               Battle::Current().HeroSide.EmenyAttrCtrl.GetAttrValueByKey(attr, run.Key) + run.Params().Int(1));
 }
 static void TakeFromEnemies(const ImpactRun& run) { Battle::Current().HeroSide.EmenyAttrCtrl.ResetValue(run.Key); }
 
-// What they take from each rank and suit.
+// How much damage enemies take from each rank and suit.
 static bool HasSuit(const ImpactRun& run) {
   return run.Params().Count() > 1 && run.Params().Int(0) >= 0 && run.Params().Int(0) < 4;
 }
@@ -318,7 +319,7 @@ void AddGiven(ImpactNames& names) {
   });
   enemies("ImpactAllEnemyAddHeroJobTypeIncrease",
           [](const ImpactRun& run) { GiveRanks(run, [](int rank, int param) { return rank == param; }); });
-  // Odd or even; the ace is odd.
+  // Ranks are odd or even; the ace is odd.
   enemies("ImpactAllEnemyAddHeroJobIncrease", [](const ImpactRun& run) {
     GiveRanks(run, [](int rank, int param) { return (rank == 14 ? 1 : rank % 2) == param; });
   });

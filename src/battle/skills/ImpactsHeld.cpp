@@ -13,13 +13,13 @@ namespace Game::Runtime::System::Battle {
 
 using Action = void (*)(BattleRole&, const std::string& key);
 
-/// A part of a boss moves with the whole.
+/// The parts of a boss have no animations of their own.
 static IRoleAnim* AnimOf(const BattleRole& role) {
   const BattleRole* whole = role.GetBindBattleRole();
   return whole ? whole->GetBattleComponent<IRoleAnim>() : nullptr;
 }
 
-/// A role stands still for as long as somebody holds it.
+/// Stops a role until everybody who holds it has let go.
 template <bool Frozen>
 static void StandStill(BattleRole& role, const std::string& key) {
   if (auto* body = role.Body()) body->SetVelocity({});
@@ -60,7 +60,7 @@ static void AddState(ImpactNames& names, std::string_view name) {
 }
 static void KeepOneHP(BattleRole& role, const std::string&) { role.RefRoleData()->SetHP(1); }
 
-/// Their death casts a skill of whoever did this.
+/// When one of the targets dies, whoever ran this impact casts a skill from there.
 static void AddDieSkill(const ImpactRun& run) {
   auto* attacker = dynamic_cast<BattleRole*>(run.Attacker.Get());
   if (!attacker) return;
@@ -71,7 +71,7 @@ static void AddDieSkill(const ImpactRun& run) {
   });
 }
 
-/// Another enemy in the place of each, with the same greatest HP. Nobody has killed the former.
+/// Replaces each target by another enemy with the same maximum HP. This doesn't count as a kill.
 static void ChangeToSheep(const ImpactRun& run) {
   auto& battle = Battle::Current();
   const auto* sheep = battle.Tables->Enemy.GetOrDefault(run.Params().Int(0));
@@ -81,7 +81,7 @@ static void ChangeToSheep(const ImpactRun& run) {
     BattleRole* changed = battle.Enemies->Create(*sheep, role.GetPos(), role.Wave(), false);
     if (!changed) return;
     auto& data = *changed->RefRoleData();
-    for (auto type : {Cfg::Role::AttrType::HP, Cfg::Role::AttrType::HPP}) {  // all that raises HP is in it already
+    for (auto type : {Cfg::Role::AttrType::HP, Cfg::Role::AttrType::HPP}) {  // the maximum below includes all bonuses
       if (const auto* attr = data.Attrs.GetAttrCtrl(type))
         for (const auto& [source, value] : std::vector(attr->Attrs())) data.Attrs.SetValue(type, 0, source);
     }

@@ -4,10 +4,10 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Numbers.h"
 
-/// Impacts that change what a hit is worth after the formula: of those who carry them, whether they deal or take it.
+/// Impacts that change the damage of a hit after the formula. They apply to every hit that their bearer deals or takes.
 namespace Game::Runtime::System::Battle {
 
-/// Changes a hit. `left` is its own number, from one hit to the next.
+/// Changes a hit. `left` belongs to this impact, and keeps its value from one hit to the next.
 using Rewrite = void (*)(const ImpactRun& run, DealDamageData& hit, int64_t& left);
 
 class FinalCalcHurt final : public ImpactBase {
@@ -56,13 +56,13 @@ static void DamageSwitchToRecover(const ImpactRun& run, DealDamageData& hit, int
   hit.HitEffectName = "BattleFX_huifu";
 }
 static void PercentShield(const ImpactRun&, DealDamageData& hit, int64_t& left) {
-  constexpr int shieldBuff = 12;  // its category
+  constexpr int shieldBuff = 12;  // category of the buff
   if (!hit.Attacker->IsEnemy() || left < 0 || hit.Damage < 1) return;
   int64_t taken = std::min(left, hit.Damage);
   hit.Damage -= taken;
   left -= taken;
   if (hit.Damage < 1) return;
-  left = -1;  // broken, also when the hit before has used it up
+  left = -1;  // used up; this hit or an earlier one may have done that
   if (auto* buffs = hit.Behiter->GetBattleComponent<SkillBuffCtrl>()) buffs->RemoveBuffByCategory(shieldBuff);
 }
 

@@ -3,7 +3,7 @@
 #include "battle/skills/ImpactBase.h"
 #include "game/core/GameArchitecture.h"
 
-/// Impacts that set a number which other rules read.
+/// Impacts that set a number for other rules to read.
 namespace Game::Runtime::System::Battle {
 
 /// An impact that comes with each buff, or with each hit, of the targets' main skills.

@@ -18,7 +18,7 @@ SkillBuff::SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleScene
     : cfg_(cfg), role_(role), impacts_(ImpactsOf(cfg, sheet), fmt::format("buff_{}_{}_{}", cfg.ID, role.Id(), number)) {
   lasts_ = cfg.EffectTime < 0 ? std::numeric_limits<float>::infinity() : cfg.EffectTime * sheet->AddBuffLastTimeP();
   nextTick_ = cfg.EffectTimeInterval;
-  // A shot is gone long before what it has put on somebody.
+  // A buff outlives the shot that has brought it, so it refers to the shot's caster.
   if (BattleRole* caster = attacker ? attacker->GetBindBattleRole() : nullptr) attacker = caster;
   impacts_.SetData(std::move(sheet), attacker, std::make_shared<TargetList>(1, RoleHandle(role)));
 }
@@ -75,7 +75,7 @@ void SkillBuff::Remove() {
   effect_ = nullptr;
 }
 
-// --- A role's
+// --- All buffs of a role
 
 void SkillBuffCtrl::Init(BattleRole& role, const Params&) {
   role_ = &role;
@@ -108,7 +108,7 @@ void SkillBuffCtrl::OnUpdate(float seconds) {
   if (buffs_.empty()) return Sleep();
   auto due = std::ranges::find_if_not(buffs_, [=](auto& buff) { return buff->Passes(seconds); });
   if (due == buffs_.end()) return;
-  for (auto& buff : std::vector(due, buffs_.end())) {  // ticks may add and remove
+  for (auto& buff : std::vector(due, buffs_.end())) {  // a copy, as ticks may add and remove buffs
     if (buff->IsRemoved() || buff->Update(seconds)) continue;
     buff->Remove();
   }

@@ -6,7 +6,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Something that a role carries for a while: its impacts come when it starts, at each tick, and go when it ends.
+/// A temporary effect on a role. Its impacts run at its start and at each tick, and are taken back at its end.
 class SkillBuff {
  public:
   SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleSceneObject* attacker, BattleRole& role, int number);
@@ -14,15 +14,15 @@ class SkillBuff {
   int CurStackNum() const { return stacks_; }
 
   void Start();
-  /// Added again: one more, from the start.
+  /// Called when the same buff is added again: adds a stack, and restarts its time.
   void Overlap();
-  /// Its time goes on, if that is all that happens to it now.
+  /// If nothing is due in this frame, advances its time and returns true. Otherwise `Update` has to be called.
   bool Passes(float seconds);
-  /// False once its time is over.
+  /// Returns false once its time is over.
   bool Update(float seconds);
   void Remove();
   bool IsRemoved() const { return removed_; }
-  /// By the keys of those who may let go of it; an empty one never does.
+  /// The keys of those who hold it. The empty key never lets go.
   std::set<std::string> Holders;
 
  private:
@@ -37,7 +37,7 @@ class SkillBuff {
   std::shared_ptr<void> effect_;
 };
 
-/// The buffs of a role, one of each id. Some kinds are refused by some roles.
+/// The buffs of a role, at most one for each id. Some roles resist some kinds.
 class SkillBuffCtrl : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params&) override;
@@ -46,10 +46,10 @@ class SkillBuffCtrl : public IBattleComponent {
   void OnRecycle() override;
 
   void AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker, const std::string& holder = {});
-  /// Ends it once nobody holds it any more.
+  /// Removes the buff once nobody holds it any more.
   void LetGo(int buffId, const std::string& holder);
   void RemoveBuffById(int buffId);
-  void RemoveBuffByCategory(int category);  // one
+  void RemoveBuffByCategory(int category);  // removes only one
   void RemoveAllBuffByType(int type);
   void RemoveAllBuff();
   std::shared_ptr<SkillBuff> GetBuff(int buffId) const;
@@ -71,7 +71,7 @@ class SkillBuffCtrl : public IBattleComponent {
   bool closed_ = false;
 };
 
-/// Of enemies: their row tells what they resist.
+/// For enemies, whose rows say what they resist.
 class SkillBOSSBuffCtrl final : public SkillBuffCtrl {
   bool Resists(int category) const override;
 };

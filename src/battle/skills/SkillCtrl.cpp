@@ -39,10 +39,10 @@ void SkillCtrl::Begin(float spentTime) {
 void SkillCtrl::Prepare(const Cfg::BattleSkillCfg& skill) {
   deploy_ = SkillSystem::Current().MakeSkillDeploy(*role_, skill);
   Wake();
-  if (coolTime_ < 0.001f) {  // once, right now
+  if (coolTime_ < 0.001f) {  // cast only once, right now
     auto deploy = deploy_;
     role_->DeploySkillEvent(*role_, false);
-    if (deploy_ == deploy) deploy->Deploy();  // else he has died over it
+    if (deploy_ == deploy) deploy->Deploy();  // otherwise he has died in the meantime
     return;
   }
   deploy_->DeploySucCallBack = [this] { DeploySucCallBack(); };
@@ -50,7 +50,7 @@ void SkillCtrl::Prepare(const Cfg::BattleSkillCfg& skill) {
 }
 
 void SkillCtrl::SetFull() {
-  constexpr float aFewFrames = 0.1f;  // the same whatever the frames last
+  constexpr float aFewFrames = 0.1f;  // a time, so it doesn't depend on the frame rate
   spent_ = coolTime_ - aFewFrames;
 }
 
@@ -79,7 +79,7 @@ void SkillCtrl::OnUpdate(float seconds) {
 
 bool SkillCtrl::DoDeploySkill(bool extraAttack) {
   if (!deploy_) return false;
-  auto deploy = deploy_;  // the cast may end its caster
+  auto deploy = deploy_;  // a copy, as the cast may kill its caster
   deploy->IsExtra = extraAttack;
   deploy->SkillData().Caster = role_;
   deploy->SkillData().Pos = role_->GetAttackPos();
@@ -131,7 +131,7 @@ void ReadyAttackSkillCtrl::Init(BattleRole& role, const Params& params) {
   boss_ = dynamic_cast<IBossAttack*>(&role);
   if (!boss_) return;
   boss_->ReadyToAttack.Add([this] {
-    if (!DoDeploySkill(false)) boss_->BeginStopAttack();  // no shot will do so
+    if (!DoDeploySkill(false)) boss_->BeginStopAttack();  // otherwise the end of a shot does this
   });
   boss_->EndStopAttack.Add([this] { waits_ = false; });
 }

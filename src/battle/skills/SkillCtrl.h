@@ -5,7 +5,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Has a role cast its main skill over and over: a bar fills at the speed of its attacks.
+/// Makes a role cast its main skill repeatedly. Its bar fills at the role's attack speed.
 class SkillCtrl : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params&) override;
@@ -20,17 +20,17 @@ class SkillCtrl : public IBattleComponent {
   Engine::Event<float> CoolTimePerChange;
   Engine::Event<> DeploySkillFinishEvent;
 
-  /// Prepares the role's own skill and lets the bar run from there.
+  /// Prepares the role's own skill, and continues the bar from `spentTime`.
   void Begin(float spentTime);
-  /// So that the first cast comes within a few frames.
+  /// Fills the bar almost completely, so that the first cast comes within a few frames.
   void SetFull();
-  /// Forgets what was prepared: another star has another skill.
+  /// Discards the prepared skill, as another star has another skill.
   void Forget();
   void End();
-  /// Somebody holds its role: what is being cast ends, and the bar waits for as long.
+  /// Call when somebody stops the role: it ends the current cast and the bar stands still until `Resume`.
   void Hold();
   void Resume() { held_ = false; }
-  /// An extra attack changes neither the bar nor the count of attacks. False: nothing is set loose by it.
+  /// With `extraAttack`, neither the bar nor the number of attacks changes. Returns false if nothing is released.
   bool DoDeploySkill(bool extraAttack);
   SkillDeploy* Deploy() const { return deploy_.get(); }
 
@@ -48,7 +48,7 @@ class SkillCtrl : public IBattleComponent {
   bool stopped_ = true, held_ = false;
 };
 
-/// A boss's: one cast for each call, or one after another.
+/// For bosses: casts once for each call, or repeatedly.
 class BossSkillCtrl final : public SkillCtrl {
  public:
   void DeploySkill(const Cfg::BattleSkillCfg* skill, float coolTime, bool isLoop);
@@ -61,16 +61,17 @@ class BossSkillCtrl final : public SkillCtrl {
   bool isLoop_ = true;
 };
 
-/// How a boss attacks by its limbs: it is asked to prepare, is ready, attacks, is asked to stop, has stopped. Without
-/// an animation all of it happens at once. Few do so: how near the next cast of any boss is, `CoolTimePerChange` tells.
+/// Attacks of bosses with animated limbs, in five steps: prepare, ready, attack, stop, stopped. Without an animation,
+/// they all happen at once. Only few bosses use this; `CoolTimePerChange` reports the progress towards the next cast of
+/// any boss.
 struct IBossAttack {
   virtual ~IBossAttack() = default;
   Engine::Event<> PreparateToAttack, ReadyToAttack, BeginStopAttack, EndStopAttack;
-  /// With all its parts, if it has several.
+  /// Casts a skill with each part of a boss who has several. Others do nothing.
   virtual void DeploySkill(int skillId) { (void)skillId; }
 };
 
-/// Casts only once the boss has raised its arm.
+/// Casts only when the boss has finished preparing.
 class ReadyAttackSkillCtrl final : public SkillCtrl {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -82,7 +83,7 @@ class ReadyAttackSkillCtrl final : public SkillCtrl {
   bool waits_ = false;
 };
 
-/// Skills that the player releases, each a few times in a battle.
+/// Skills that the player triggers, each a limited number of times in a battle.
 class CommanderUniqueSkillCtrl final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params&) override { role_ = &role; }
@@ -91,12 +92,12 @@ class CommanderUniqueSkillCtrl final : public IBattleComponent {
 
   void RegisterSkill(const SkillStatus& status);
   void AddMaxDeployTimes(int skillId, int times);
-  /// None for a skill that isn't registered.
+  /// Null for a skill that isn't registered.
   const SkillStatus* Status(int skillId) const;
-  /// It is left, and somebody is there to feel it.
+  /// Whether it can still be used, and there is somebody to use it on.
   bool CanDeploy(int skillId) const;
   bool DeploySkill(int skillId);
-  Engine::Event<> DeploySkillFinishEvent;  // all of a cast is set loose
+  Engine::Event<> DeploySkillFinishEvent;  // everything in a cast has been released
 
  private:
   BattleRole* role_ = nullptr;
@@ -104,7 +105,7 @@ class CommanderUniqueSkillCtrl final : public IBattleComponent {
   std::vector<SkillDeployPtr> running_;
 };
 
-/// Its boss cannot die while there are three heroes or fewer.
+/// The boss cannot die while there are three heroes or fewer.
 class DeadExtraConditionComp final : public IBattleComponent {
  public:
   void Init(BattleRole&, const Params&) override {}

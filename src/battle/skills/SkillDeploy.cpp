@@ -34,7 +34,7 @@ void SkillDeploy::Init() {
 
 // --- When it is cast
 
-/// Some cast another skill after so many attacks.
+/// Some skills cast another one after a number of attacks.
 void SkillDeploy::WaitForAttacks() {
   const auto* wait = dynamic_cast<const Cfg::SkillDeployRoleAttackTimeReq*>(&*cfg_.Deploy);
   auto* role = dynamic_cast<BattleRole*>(Caster());
@@ -48,7 +48,7 @@ void SkillDeploy::WaitForAttacks() {
   });
 }
 
-/// From now on it is cast whenever so much HP is lost.
+/// From now on, it is cast each time the caster has lost this much HP.
 void SkillDeploy::WaitForLosses(const Cfg::SkillDeployRoleHPReq& wait) {
   auto* role = dynamic_cast<BattleRole*>(Caster());
   if (!role || waits_) return;
@@ -66,7 +66,7 @@ void SkillDeploy::WaitForLosses(const Cfg::SkillDeployRoleHPReq& wait) {
   SkillSystem::Current().Keep(shared_from_this());
 }
 
-/// The conditions, by the kind of its row.
+/// Checks the conditions of its row, including luck.
 bool SkillDeploy::IsAllowed() {
   const auto* chance = dynamic_cast<const Cfg::SkillDeployRoleChance*>(&*cfg_.Deploy);
   return IsPossible() && (!chance || Battle::Current().Chance(chance->Chance));
@@ -110,7 +110,7 @@ void SkillDeploy::Cast() {
     if (!caster->IsAlive()) OutliveCaster();
   }
   if (auto tell = DeploySucCallBack) tell();
-  if (isRemoved_) return;  // he has died over it
+  if (isRemoved_) return;  // he has died in reaction to it
   RunImpacts();
   ShowEffect();
   if (cfg_.SoundType != Cfg::SkillSoundType::Attack) PlaySFX();
@@ -216,14 +216,14 @@ void SkillDeploy::PauseSound(bool isPaused) {
   soundPaused_ = isPaused;
 }
 
-// --- What it sets loose
+// --- What it releases
 
 void SkillDeploy::Generate() {
   const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
   bool none = !Shoots(cfg_);
   auto salvo = std::make_shared<Salvo>(none ? 0 : repeat ? repeat->Times : 1, IsExtra);
   for (const auto& former : std::vector(salvos_))
-    if (former->Times < 0) Finish(former);  // it would never make way
+    if (former->Times < 0) Finish(former);  // an endless one would never finish
   if (salvo->Times == 0) return Finish(salvo);
   salvos_.push_back(salvo);
   salvo->Times > 0 ? GenerateOnce(salvo) : GenerateLater(salvo);
@@ -242,12 +242,12 @@ void SkillDeploy::GenerateOnce(const SalvoPtr& salvo) {
                                    cfg_.HurtRatio);
     if (cfg_.SoundType == Cfg::SkillSoundType::Attack) PlaySFX();
   }
-  if (salvo->Times == 0) return;  // its shots have ended it
+  if (salvo->Times == 0) return;  // ended by its own shots
   if (salvo->Times > 0 && --salvo->Times == 0) return Finish(salvo);
   GenerateLater(salvo);
 }
 
-/// In step with the interval, whatever the frames.
+/// Makes up for late frames, so that the average interval is right.
 void SkillDeploy::GenerateLater(const SalvoPtr& salvo) {
   const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
   float interval = repeat ? static_cast<float>(repeat->Interval) / 1000 : 0;
@@ -259,9 +259,9 @@ void SkillDeploy::GenerateLater(const SalvoPtr& salvo) {
   });
 }
 
-// --- Those who are gone
+// --- Casts whose caster has died
 
-/// Casts on where somebody has died.
+/// Takes the place of a caster who has died.
 class StandIn final : public BattleSceneObject {
  public:
   void Begin(const SkillData& cast, std::shared_ptr<RoleData> data) {

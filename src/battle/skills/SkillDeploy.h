@@ -9,20 +9,20 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// What the shots of one cast have in common.
+/// Shared by the shots of one cast.
 struct Aim {
-  std::optional<Engine::Vector2> Place;  // where they go, once one has decided it for all
-  float Angle = 0;                       // of the last that were aimed: without a target others follow them
+  std::optional<Engine::Vector2> Place;  // the common place, once the first shot has chosen it
+  float Angle = 0;                       // of the last aimed shots; reused when there is no target
 };
 
 class SkillDeploy;
 using SkillDeployPtr = std::shared_ptr<SkillDeploy>;
 
-/// It sets something loose, beside its impacts.
+/// Whether the skill releases objects, in addition to its impacts.
 bool Shoots(const Cfg::BattleSkillCfg& skill);
 
-/// One skill in the hands of one caster: its impacts, what it sets loose, its sound. It is cast as often as somebody
-/// says so; whoever keeps it can end it or take its impacts back.
+/// One skill of one caster, with its impacts, the objects that it releases, and its sound. It can be cast any number of
+/// times. Whoever keeps it can end it, or take back its impacts.
 class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
  public:
   SkillDeploy(const Cfg::BattleSkillCfg& cfg, const SkillData& cast, SkillSheet sheet);
@@ -34,43 +34,43 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   const TargetList& Targets() const { return *targets_; }
   const TargetList& FindTarget();
 
-  /// Casts what comes along at once.
+  /// Call once, before the first cast. Also casts a following skill that is due at once.
   void Init();
-  /// Casts, if its conditions hold, or begins to wait for them. False: nothing has happened.
+  /// Casts if the conditions are met, or starts to wait for them. Returns false if it does neither.
   bool Deploy();
-  /// Whether a cast would find its conditions now; luck is not tried.
+  /// Whether the conditions are met at the moment, apart from luck.
   bool IsPossible() const;
-  /// Something is still being set loose.
+  /// Whether it is still releasing objects.
   bool IsDeploying() const { return !salvos_.empty(); }
-  /// Nothing more is set loose, shown or heard.
+  /// Stops releasing objects, and ends its effects and sounds.
   void End();
-  /// Takes back what its impacts have done, and waits for nothing any more: it is not cast again.
+  /// Takes back its impacts, and stops waiting for conditions. It cannot be cast again.
   void Remove();
-  /// Its repeating sound, for a beam that finds nobody for a while.
+  /// Pauses its repeating sound while a beam has no target.
   void PauseSound(bool isPaused);
-  /// Something is still to come, or lasts for as long as its caster does.
+  /// Whether it has more to release, or lasts as long as its caster.
   bool IsAtWork() const;
-  /// Goes on when its caster is gone. So does what somebody casts who is dying.
+  /// Lets it continue after its caster's death. Casts of somebody who is dying do so anyway.
   void OutliveCaster() { endsWithCaster_ = false; }
 
   std::function<void()> DeploySucCallBack;
-  /// All of a cast is set loose, which began with this value of `IsExtra`.
+  /// Called when everything in a cast has been released, with the value that `IsExtra` had at its start.
   std::function<void(bool isExtra)> DeployFinishCallBack;
   bool IsExtra = false;
 
  private:
-  /// What one cast sets loose. The next cast may begin while it is still at work.
+  /// The objects released by one cast. The next cast may start before it is finished.
   struct Salvo {
-    int Times = 0;  // still to come; below 0 without an end
+    int Times = 0;  // how many more times; negative: forever
     bool IsExtra = false;
-    float Wait = 0;  // until the next of them
+    float Wait = 0;  // seconds until the next time
     Engine::Timer Repeat;
     Aim At;
   };
   using SalvoPtr = std::shared_ptr<Salvo>;
-  /// Its impacts on one target, or on all together.
+  /// Its impacts on one target, or on all targets together.
   struct Given {
-    RoleHandle To;  // none for all
+    RoleHandle To;  // null: all targets
     ImpactCtrls Impacts;
     int Stacks = 0;
   };
@@ -85,7 +85,7 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   void Generate();
   void GenerateOnce(const SalvoPtr& salvo);
   void GenerateLater(const SalvoPtr& salvo);
-  /// For a cast that outlives him.
+  /// Replaces a caster who has died by a `StandIn`.
   void ReplaceCaster();
   void DeployNext();
   void Finish(const SalvoPtr& salvo);
@@ -103,15 +103,15 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   Engine::Timer lateSound_;
   Engine::Subscription waits_;
   Engine::ScopedSubscription casterOver_;
-  int64_t lostHP_ = 0;  // since the last cast, for skills that wait for it
+  int64_t lostHP_ = 0;  // since the last cast, for skills that wait for a loss
   bool endsWithCaster_ = true;
   bool soundPaused_ = false;
   bool isRemoved_ = false;
 };
 
-/// What a skill sets loose: where, which way and at whom. None when it could not.
+/// Where, in which direction and at whom a skill releases its objects. `nullopt` if it can't.
 std::optional<std::vector<SkillData>> GenerateCasts(SkillDeploy& deploy, Aim& aim);
-/// How many at a time.
+/// How many objects one cast releases at a time.
 int CountOfShots(const Cfg::BattleSkillCfg& skill);
 
 }  // namespace Game::Runtime::System::Battle

@@ -39,7 +39,8 @@ RoleList GetHeroByCareerID(const RoleList& heroes, int rank) {
   return Those(heroes, [=](auto* hero) { return !rank || static_cast<int>(hero->GetHeroCfg()->Job) == rank; });
 }
 
-/// The nearest of those who matter most, as far as the attacker reaches; else the nearest of all.
+/// The nearest of those for whom `matters` is true and who are within the attacker's reach. If there are none, the
+/// nearest of all.
 template <class Test>
 static RoleList NearestFirst(BattleSceneObject& attacker, int count, Test matters) {
   const auto& enemies = attacker.GetEnemyRoleList();

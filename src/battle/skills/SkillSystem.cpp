@@ -41,7 +41,7 @@ void SkillSystem::DeploySkill(BattleRole& caster, int skillId, bool isEnemy, Eng
 }
 
 SkillDeployPtr SkillSystem::MakeSkillDeploy(BattleRole& caster, const Cfg::BattleSkillCfg& skill) {
-  PreCreate();  // a new hero has come with new shots
+  PreCreate();  // a new hero may need new shots
   auto deploy = std::make_shared<SkillDeploy>(skill, CastOf(caster), caster.GetSkillAttrData(skill.MainID));
   deploy->Init();
   return deploy;
@@ -103,7 +103,7 @@ void SkillSystem::RunImpacts(const std::vector<int32_t>& impacts, SkillSheet she
   }
 }
 
-// --- What will be needed
+// --- Resources
 
 SkillSystem::Asked SkillSystem::Ask(char kind, int id, const std::string& owner) {
   auto& owners = asked_[{kind, id}];

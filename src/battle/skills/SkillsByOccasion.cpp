@@ -3,7 +3,7 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 
-/// Parts of a role that cast a skill beside its main one: with its attacks, at its death, or by time.
+/// Components that cast a skill in addition to the role's main one: with its attacks, at its death, or repeatedly.
 namespace Game::Runtime::System::Battle {
 
 class BySkill : public IBattleComponent {
@@ -17,7 +17,7 @@ class BySkill : public IBattleComponent {
   }
 
  protected:
-  /// False: nothing is set loose by it.
+  /// Returns false if the skill releases nothing.
   bool Cast() {
     auto deploy = SkillSystem::Current().DeploySkill(*role_, skillId_);
     return deploy && Shoots(deploy->Cfg());
@@ -26,7 +26,7 @@ class BySkill : public IBattleComponent {
   int skillId_ = -1;
 };
 
-/// With each cast of its own.
+/// Casts the skill whenever the role itself casts.
 class AttackDeploySkillCtrl final : public BySkill {
   void Init(BattleRole& role, const Params& params) override {
     BySkill::Init(role, params);
@@ -34,7 +34,7 @@ class AttackDeploySkillCtrl final : public BySkill {
   }
 };
 
-/// Instead of its first death.
+/// Casts the skill instead of dying for the first time.
 class DieActionDeploySkillCtrl final : public BySkill {
   void Init(BattleRole& role, const Params& params) override {
     BySkill::Init(role, params);
@@ -57,7 +57,7 @@ class DieDeploySkillCtrl final : public BySkill {
   }
 };
 
-/// Comes back with all its HP, a few times.
+/// Revives the role with all its HP, a limited number of times.
 class DieReviveCtrl final : public IBattleComponent {
   static std::string EffectOf(const Params& params) {
     return params.Flag(2) ? "BattleFX_M_fuhuo2" : "BattleFX_M_fuhuo1";
@@ -89,7 +89,7 @@ class DieReviveCtrl final : public IBattleComponent {
   std::string effect_;
 };
 
-/// Again and again. While the role is held up the time goes on, but for one that is dizzy.
+/// Casts the skill repeatedly. Its time goes on while the role is silenced, but not while it is stunned.
 class RepeatDeploySkillCtrl : public BySkill {
  public:
   void Init(BattleRole& role, const Params& params) override {
@@ -118,11 +118,11 @@ class RepeatDeploySkillCtrl : public BySkill {
   virtual bool DeploySkill() { return Cast(); }
 
  private:
-  int left_ = 0;  // below 0 without an end
+  int left_ = 0;  // negative: forever
   float spent_ = 0, next_ = 0, interval_ = 0;
 };
 
-/// The same for a boss, who raises its limbs before each cast and lowers them after it.
+/// The same for a boss who raises his limbs before each cast, and lowers them afterwards.
 class LoopAttackRepeatDeploySkillCtrl : public RepeatDeploySkillCtrl {
  public:
   void Init(BattleRole& role, const Params& params) override {
@@ -131,7 +131,7 @@ class LoopAttackRepeatDeploySkillCtrl : public RepeatDeploySkillCtrl {
     boss_ = dynamic_cast<IBossAttack*>(&role);
     if (!boss_) return;
     ready_ = boss_->ReadyToAttack.Add([this] {
-      if (!Go()) boss_->BeginStopAttack();  // no shot will do so
+      if (!Go()) boss_->BeginStopAttack();  // otherwise the end of a shot does this
     });
     stopped_ = boss_->EndStopAttack.Add([this] { waits_ = false; });
   }
@@ -154,7 +154,7 @@ class LoopAttackRepeatDeploySkillCtrl : public RepeatDeploySkillCtrl {
   Engine::ScopedSubscription ready_, stopped_;
 };
 
-/// With every part of the boss.
+/// Casts with every part of the boss.
 class MultiLoopAttackRepeatDeploySkillCtrl final : public LoopAttackRepeatDeploySkillCtrl {
   bool DeploySkill() override {
     boss_->DeploySkill(skillId_);

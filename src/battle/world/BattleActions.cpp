@@ -10,12 +10,12 @@
 #include "game/core/analytics/StatsService.h"
 #include "game/core/text/LocalModel.h"
 
-/// What the player asks of a battle, and what he is told after it.
+/// What the player can do in a battle, and its result.
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::LocalModel;
 
-// --- Skills that he releases: the battle waits while they are shown
+// --- Skills that he triggers. The battle is paused while they are announced.
 
 CommanderUniqueSkillCtrl* BattleSystem::PlayersSkills() const {
   auto* commander = members_->Commander.Commander();
@@ -119,7 +119,7 @@ void BattleSystem::SetDebugHelperPos(float x, float y) {
 
 float BattleSystem::GetWallHPPer() const {
   const auto* wall = members_->Wall.Wall();
-  return wall ? std::clamp(wall->RefRoleData()->GetCurHPPer(), 0.0f, 1.0f) : 0;  // the last hit may go below
+  return wall ? std::clamp(wall->RefRoleData()->GetCurHPPer(), 0.0f, 1.0f) : 0;  // the last hit may leave less than 0
 }
 
 Engine::Task<bool> BattleSystem::GetReward(bool isDouble) {
@@ -142,7 +142,7 @@ int BattleSystem::GetLeftDoubleTimes() const {
   return entry.DropDataProvider ? entry.DropDataProvider->GetLeftDoubleTimes(entry.ExtraData) : 0;
 }
 
-// --- Who has done what
+// --- Statistics
 
 using Kestrel::Extension::BigNumber;
 

@@ -12,7 +12,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Everybody who works for a battle. They live as long as the system and take their places at the table once.
+/// Everybody who takes part in the steps of a battle. They live as long as the system, and register with the battle
+/// once.
 struct BattleSystem::Members {
   explicit Members(Battle& battle);
 
@@ -26,7 +27,7 @@ struct BattleSystem::Members {
   AllBattleGenObjCtrl Shots;
   EnemyBattleProcessCtrl Process;
 
-  /// In this order they take each step of a battle.
+  /// The order in which they take each step.
   std::array<IBattleCtrl*, 9> All{&Skills, &Process, &Enemies, &Heroes, &Shots, &Effects, &Wall, &Commander, &Towers};
   void Each(void (IBattleCtrl::*step)(Battle&)) {
     for (auto* member : All) (member->*step)(Battle::Current());

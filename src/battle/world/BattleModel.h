@@ -4,18 +4,18 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// What is kept of battles over a restart, and what the commander has to say.
+/// What is stored about battles between sessions, and the commander's lines.
 class BattleModel : public Brook::Runtime::AbstractModel {
  public:
   Engine::Vector2 JoystickDir;
 
   float SpeedScale();
   void SetSpeedScale(float scale);
-  /// The dialogs that the player has seen, by their ids.
+  /// The ids of the dialogs that the player has seen.
   const std::vector<int32_t>& HasShowDialog();
   void SetHasShowDialog(std::vector<int32_t> ids);
 
-  /// One of the commander's lines.
+  /// Returns one of the commander's lines at random.
   static std::string GetDialogContent();
 
  protected:
@@ -26,9 +26,9 @@ class BattleModel : public Brook::Runtime::AbstractModel {
   std::optional<std::vector<int32_t>> hasShowDialog_;
 };
 
-/// The texts in a list "key|text|key|text".
+/// Returns the texts of a list "key|text|key|text".
 std::vector<std::string> TextsOf(std::string_view list);
-/// One of them, by chance. Without any it is empty.
+/// Returns one of them at random; empty when there are none.
 std::string OneOf(std::string_view list);
 
 }  // namespace Game::Runtime::System::Battle

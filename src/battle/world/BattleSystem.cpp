@@ -62,7 +62,7 @@ void BattleSystem::OnInit() {
   }));
   handlers_.Add(RegisterEvent<App::Runtime::Modules::EnterGameEvent>(
       [this] { ApiManager::SendKept(GetModel<App::Runtime::Modules::IPlayerModel>()->PlayerId()); }));
-  // Its scene is about to go, and the next player has no part in it.
+  // The scene is about to be destroyed, and the next account has nothing to do with this battle.
   handlers_.Add(TypeEventSystem::Global().Register<Kestrel::App::Events::SwitchAccountEvent>([this] {
     next_.reset();
     Battle::Current().Entry.LeaveAction = {};
@@ -71,7 +71,7 @@ void BattleSystem::OnInit() {
   }));
 }
 
-// --- In
+// --- Entering
 
 void BattleSystem::Enter(const EnterBattleEvent& event) {
   if (!members_) return Engine::Log::Error("There is no battle before the tables are there");
@@ -83,7 +83,7 @@ void BattleSystem::Enter(const EnterBattleEvent& event) {
   battle.Clear();
   battle.Tables = Kestrel::App::Config::ConfigManager::Tables();
   battle.Entry = event;
-  if (!event.EnemyChapterData) battle.Entry.EnemyChapterData = std::make_shared<EnemyChapterData>();  // nobody comes
+  if (!event.EnemyChapterData) battle.Entry.EnemyChapterData = std::make_shared<EnemyChapterData>();  // without enemies
   battle.Clock.OfferSpeeds(event.IsPassLevel, event.IsCanUseDoubleSpeed, event.IsCanUseTrebleSpeed);
   battle.Random = App::Runtime::BattleSampleRandom(
       event.Seed ? event.Seed : Engine::Random::Shared().RangeInclusive(1, std::numeric_limits<int32_t>::max()));
@@ -100,12 +100,12 @@ void BattleSystem::Enter(const EnterBattleEvent& event) {
 Engine::Task<> BattleSystem::Load(Engine::Task<> screen) {
   isLoading_ = true;
   bool failed = false;
-  std::array steps{Prepare(screen), std::move(screen)};  // the screen hears only of what happens once it is open
+  std::array steps{Prepare(screen), std::move(screen)};  // the screen gets only events that are sent once it is open
   for (auto& step : steps) {
     try {
       co_await std::move(step);
     } catch (const std::exception& e) {
-      if (Engine::Loop::Current().IsQuitting()) co_return;  // the battle has gone before this task
+      if (Engine::Loop::Current().IsQuitting()) co_return;  // the loop has destroyed the battle already
       Engine::Log::Error("The battle could not be entered: {}", e.what());
       failed = true;
     }
@@ -123,7 +123,8 @@ Engine::Task<> BattleSystem::Load(Engine::Task<> screen) {
   Leave(true).Forget();
 }
 
-/// Hides the field while it is laid or cleared away, by the picture that lobby and loading screen have too.
+/// Hides the field while it is being set up or cleared away, with the picture that the lobby and the loading screen
+/// also use.
 static void Cover(bool covered) {
   auto* scene = Battle::Current().Parents.Scene.Get();
   auto* mask = scene ? scene->Find("LoadingMask") : nullptr;
@@ -136,7 +137,7 @@ static void Cover(bool covered) {
   mask->SetLocalScale({scale, scale, 1});
 }
 
-/// Up to the battle that only has to be started; gives up as soon as the player has left.
+/// Prepares everything up to the start of the battle. Stops as soon as the player has left.
 Engine::Task<> BattleSystem::Prepare(Engine::Task<> screen) {
   auto& battle = Battle::Current();
   auto& members = *members_;
@@ -149,7 +150,7 @@ Engine::Task<> BattleSystem::Prepare(Engine::Task<> screen) {
 
   if (!battle.Parents.Scene) co_await LoadScene();
   auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
-  co_await std::move(screen);  // the lobby is seen until it is covered
+  co_await std::move(screen);  // keeps the lobby visible until the screen covers it
   if (isLeft()) co_return;
   Cover(true);
   auto* place = battle.Parents.Scene->Find("BG");
@@ -195,11 +196,11 @@ Engine::Task<> BattleSystem::LoadScene() {
   auto edge = [&](const char* name) { return node(name).LocalPosition(); };
   float left = edge("Border/Left").x, bottom = edge("Border/Bottom").y;
   battle.Field = {left, bottom, edge("Border/Right").x - left, edge("Border/Top").y - bottom};
-  // Players can do without the numbers.
+  // A stored preference can hide the numbers, though no screen offers that.
   node("CameraParent/FontCamera").SetActive(Kestrel::Core::Storage::PlayerPrefs::GetInt("FontCameraState") == 0);
 }
 
-/// Those of the pet that goes along: each is one more of the commander's.
+/// The pet in use may have skills that allow the commander's ultimate skill more often. Each counts once.
 int BattleSystem::PetUltimateSkills() const {
   auto pets = GetModel<App::Runtime::Modules::IPetModel>();
   auto commanders = GetModel<App::Runtime::Modules::ICommanderModel>();
@@ -239,11 +240,12 @@ void BattleSystem::OnResult(bool passed, int wave) {
                           .Duration = static_cast<int32_t>(battle.Clock.Seconds())};
   members_->Process.Level().OpenResultView(passed);
   End(std::move(result));
-  // What he sees there is his, also if the game ends before he claims it.
+  // Stores the request for the rewards on the device, so that they aren't lost if the game ends before the player
+  // claims them.
   ApiManager::Keep([this] { GetReward(false).Forget(); });
 }
 
-/// Choices that the battle has opened, and what waits for them.
+/// Closes the screens with choices that the battle has opened, and drops the choices that wait.
 static void CloseChoices() {
   for (const char* name : {"BattleRecruitView", "BattleJokerView", "BattleFetterView"}) ViewUtility::CloseView(name);
   App::Runtime::GameController().GetSystem<BattleHerosPrepareSystem>()->Leave();
@@ -258,14 +260,14 @@ void BattleSystem::End(std::optional<LevelResultEvent> result) {
   results_.UnregisterAll();
   members_->Each(&IBattleCtrl::OnEnd);
   CloseChoices();
-  battle.Clock.ResumeAll();  // its last moment is seen
+  battle.Clock.ResumeAll();  // so that its last moments are visible
   if (!result) return;
-  // The last hits and deaths are seen before others hear of it.
+  // Waits until the last hits and deaths have been seen before the result is announced.
   Report(*result);
   Engine::StartTimer(0.2, [this, result = std::move(*result)] { SendEvent(result); }, {.mode = Engine::TimeMode::Real});
 }
 
-// --- Out
+// --- Leaving
 
 Engine::Task<> BattleSystem::Leave(bool returnToMain) {
   auto& battle = Battle::Current();
@@ -284,8 +286,8 @@ Engine::Task<> BattleSystem::Leave(bool returnToMain) {
     try {
       if (leave) co_await (wayBack_ = leave());
     } catch (const std::exception& e) {
-      if (Engine::Loop::Current().IsQuitting()) co_return;  // the battle has gone before this task
-      if (!dynamic_cast<const Engine::TaskCancelled*>(&e))  // another account takes over
+      if (Engine::Loop::Current().IsQuitting()) co_return;  // the loop has destroyed the battle already
+      if (!dynamic_cast<const Engine::TaskCancelled*>(&e))  // cancelled: another account takes over
         Engine::Log::Error("After the battle: {}", e.what());
     }
     members_->Effects.Resources.ClearRes();

@@ -8,53 +8,53 @@ namespace Game::Runtime::System::Battle {
 
 class CommanderUniqueSkillCtrl;
 
-/// What one of the player's side has done in a battle.
+/// The damage that one member of the player's side has done in a battle.
 struct CommonHurtInfo {
   RoleKind Kind{};
   Cfg::SpriteAtlasData Icon;
   Cfg::QualityType Quality{};
   int32_t Star = 0;
-  Kestrel::Extension::BigNumber HurtValue, TotalHurtValue;  // its damage, and that of all
+  Kestrel::Extension::BigNumber HurtValue, TotalHurtValue;  // its own damage, and that of all together
   float BattleTime = 0;
 
   double HurtPer() const;
   std::string HurtValueStr() const;
-  std::string SecondHurtValueStr() const;  // a second
+  std::string SecondHurtValueStr() const;  // damage per second
 };
 
-/// "BattleLoadView": lies over everything until the battle stands.
+/// "BattleLoadView": covers everything until the battle is ready.
 struct BattleLoadViewParam {
   std::function<void()> closeAction;
 };
 
-/// Battles, from the event that starts one to the lobby: lays the table, has everybody who works for a battle take its
-/// steps, and does what the player asks for. One battle at a time.
+/// Runs battles, one at a time: from the event that starts one until the player is back in the lobby. It sets up
+/// `Battle`, leads everybody through the steps, and carries out what the player asks for.
 class BattleSystem : public Brook::Runtime::AbstractSystem {
  public:
   BattleSystem();
   ~BattleSystem() override;
 
-  // --- What the player does. False: that is not to be had now.
+  // --- Actions of the player. They return false when they aren't possible now.
   bool DeployCommanderUltimateSkill(std::function<void()> onComplete = {});
   bool DeployArtifactSkill(int skillId, std::function<void()> onComplete);
-  /// Another offer of heroes, for nothing as long as some are left, then for an advert.
+  /// Makes another offer of heroes: free while free ones are left, then for an advert.
   void HeroRefresh();
   int RefreshCount() const;
-  int CommanderUltimateSkillCount() const;  // left
-  /// One is left, and somebody is there to feel it.
+  int CommanderUltimateSkillCount() const;  // how many are left
+  /// Whether the skill can still be used, and there is an enemy to use it on.
   bool CanDeployCommanderUltimateSkill() const;
   bool IsPetSkillUsed = false;
 
   // --- The result
   bool IsPassSuccess() const { return passed_; }
-  /// Claims what the battle gives; answers whether the player may go.
+  /// Claims the rewards. Returns whether the player may leave.
   Engine::Task<bool> GetReward(bool isDouble);
   Engine::Task<std::vector<App::Runtime::GeneralItemData>> GetCurDropRewardList();
   int GetLeftDoubleTimes() const;
   float GetWallHPPer() const;
-  /// Shows the mark for whoever looks for a fault, at a place of the field.
+  /// Marks a position on the field, for debugging.
   static void SetDebugHelperPos(float x, float y);
-  /// The most damage first.
+  /// Sorted by damage, highest first.
   std::vector<CommonHurtInfo> GetHeroHurtInfo() const;
   static bool IsHaveHeroHurtInfo() { return !Battle::Current().Roles.empty(); }
 
@@ -62,14 +62,14 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   void OnInit() override;
 
  private:
-  struct Members;  // those who take the steps of a battle
+  struct Members;  // everybody who takes part in the steps of a battle
 
   CommanderUniqueSkillCtrl* PlayersSkills() const;
-  /// Shows a skill that the player releases, then casts it.
+  /// Announces a skill that the player has triggered, then casts it.
   bool Release(int skillId, std::string_view pause, struct CommonSkeletonViewParam param, std::function<void()> cast);
 
   void Enter(const EnterBattleEvent& event);
-  /// Behind its screen, which is being opened meanwhile.
+  /// Loads the battle while `screen`, the loading screen, is opening.
   Engine::Task<> Load(Engine::Task<> screen);
   Engine::Task<> Prepare(Engine::Task<> screen);
   static Engine::Task<> LoadScene();
@@ -80,12 +80,12 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   void Report(const LevelResultEvent& result) const;
   int PetUltimateSkills() const;
 
-  std::unique_ptr<Members> members_;  // from the first tables on
+  std::unique_ptr<Members> members_;  // created with the first tables
   enum class Stage { Idle, Loading, Ready, Running, Ended, Leaving } stage_ = Stage::Idle;
-  bool isLoading_ = false;  // whoever leaves meanwhile waits for it
+  bool isLoading_ = false;  // leaving has to wait for the end of loading
   bool passed_ = false;
-  Engine::Task<> wayBack_;                // to the screens that he came from
-  std::optional<EnterBattleEvent> next_;  // came while the last battle was still being cleared away
+  Engine::Task<> wayBack_;                // opens the screens that the player came from
+  std::optional<EnterBattleEvent> next_;  // an event that arrived while the last battle was being cleared away
   Brook::Runtime::UnregisterList handlers_, results_;
 };
 

@@ -58,7 +58,7 @@ WallSetData DefaultBattleWallDataCtrl::GetWallSetData() {
           .Star = model.GetSkinStar(skin)};
 }
 
-/// The worn skin at the star that the player has reached; none without one.
+/// The worn skin's row for its current star; null without a skin.
 static const Cfg::DefensiveWallStarData* WornStar(const IDefensiveWallModel& model) {
   int32_t skin = model.CurrentWearRealSkinId();
   return model.GetSkinStarCfg(skin, model.GetSkinStar(skin));
@@ -113,7 +113,7 @@ CommanderSetData DefaultBattleCommanderDataProvider::GetCommanderSetData() {
   return data;
 }
 
-/// Locked ones, too: the battle shows what opens them.
+/// Includes locked skills, as the battle shows what unlocks them.
 std::vector<SimpleCommanderSkillData> DefaultBattleCommanderDataProvider::GetCurCommanderSkillData() {
   const auto* commander = GetModel<ICommanderModel>()->GetBattleCommander();
   return commander ? GetSystem<ICommanderSystem>()->GetSkillDataList(*commander)

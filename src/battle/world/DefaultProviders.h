@@ -2,8 +2,8 @@
 #include "battle/core/BattleDataProviders.h"
 #include "game/core/GameArchitecture.h"
 
-/// What the player has, as a battle asks for it. They answer from the features' models of the moment; a mode derives
-/// from one where its battles differ.
+/// The player's own heroes, wall and so on, for a battle. They read the current state of the features' models. Modes
+/// whose battles differ derive from them.
 namespace Game::Runtime::System::Battle {
 
 class DefaultHeroBattleDataProvider : public IBattleHeroDataProvider, protected App::Runtime::GameController {
@@ -15,7 +15,7 @@ class DefaultHeroBattleDataProvider : public IBattleHeroDataProvider, protected 
   int GetHeroMaxStar(int heroId) override;
 };
 
-/// A real skin that the wall wears gives its look and its skill; without one the look is that of a level.
+/// The skin of the wall defines its looks and skill. Without one, it has the look of a level, which the player chooses.
 class DefaultBattleWallDataCtrl : public IBattleWallDataProvider, protected App::Runtime::GameController {
  public:
   std::vector<int32_t> GetSkillList() override { return SkillsOf(0); }
@@ -40,7 +40,7 @@ class DefaultBattleCommanderDataProvider : public IBattleCommanderDataProvider, 
   SkillStatus UltimateSkillStatus() override { return {.MaxDeployTimes = 1}; }
 };
 
-/// The towers that stand on the wall, with their stones, and with their bond where the partner stands there too.
+/// The towers on the wall, with their stones, and with their bond if the partner is there, too.
 class DefaultBattleTowerDataProvider : public IBattleTowerDataProvider, protected App::Runtime::GameController {
  public:
   std::vector<TowerSetData> GetTowers() override;

@@ -47,7 +47,7 @@ std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::s
     static Engine::Task<> Run(Cfg::FeatureType tab, std::vector<std::string> views) {
       co_await ViewUtility::OpenView("MenuView", App::Runtime::View::MenuViewParam{.Type = tab});
       for (const std::string& view : views) co_await ViewUtility::OpenView(view);
-      // The tab's page comes a moment later: until then the field stays, with its cover.
+      // The page of the tab appears a moment later: until then, the covered field stays.
       for (int frames = 30; frames > 0 && !IsLobbySeen(); --frames) co_await Engine::NextFrame();
       Kestrel::Core::Audio::AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
     }

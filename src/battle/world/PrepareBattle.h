@@ -5,7 +5,7 @@ namespace Cfg {
 enum class FeatureType : int32_t;
 }
 
-/// What all ways into a battle share. A mode adds who comes, what is won, and what is its own:
+/// What all modes need to start a battle. Each adds its enemies, its rewards, and whatever else is its own:
 ///
 ///   auto battle = PrepareBattle(LevelType::ConquerDragon);
 ///   battle.EnemyChapterData = std::make_shared<EnemyChapterData>(*row.EnemyChapterId_Ref);
@@ -14,10 +14,10 @@ enum class FeatureType : int32_t;
 ///   SendEvent(battle);
 namespace Game::Runtime::System::Battle {
 
-/// With the player's heroes, wall, towers, commander and artifacts, and what his privileges allow him.
+/// With the player's heroes, wall, towers, commander and artifacts, and the options that his privileges give him.
 EnterBattleEvent PrepareBattle(LevelType type);
 
-/// Back to a tab of the lobby, with these screens above it, one after the other.
+/// Returns to a tab of the lobby, and opens these screens above it, one after the other.
 std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::string> views = {});
 
 }  // namespace Game::Runtime::System::Battle

@@ -52,9 +52,9 @@ EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies) {
 std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
   const auto& rows = Rows();
   const Cfg::EnemyChapterCfg* enemies = &rows.EnemyChapter.DataList().front();
-  std::shared_ptr<const EnemyChapterData> own;  // in place of the row
+  std::shared_ptr<const EnemyChapterData> own;  // used instead of the row
   std::vector<const Cfg::DungeonWordEntryCfg*> words;
-  const Cfg::ChapterCfg* chapter = nullptr;  // with words of its own
+  const Cfg::ChapterCfg* chapter = nullptr;  // set if it has special rules
   int32_t id = 1;
   float timeLimit = 0;
   switch (mode) {
@@ -103,7 +103,7 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
       own = std::make_shared<EnemyChapterData>(*enemies, rows.PvpArenaSetting->DefaultLineup, 1);
       break;
     case LevelType::EndlessTrials: {
-      // Its rules ask the model who comes; without a server that goes by the tables.
+      // The rules of this mode ask its model for the enemies. Without a server, the model uses the tables.
       IEndlessTrialsModel* trials = App::Runtime::GameArchitecture::Interface().GetModel<IEndlessTrialsModel>();
       if (!trials) return {};
       trials->SetLevelId(1);
@@ -111,7 +111,7 @@ std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode) {
       own = trials->GetCurrentEnemyChapterData();
       break;
     }
-    default:  // the first chapter's enemies, by the rules of the mode
+    default:  // by default, the first chapter's enemies with the rules of the mode
       break;
   }
   auto battle = MakeTestBattle(*enemies);
@@ -147,7 +147,7 @@ std::vector<int32_t> TestBattleHeroDataProvider::GetAlreadyHaveHeroIdList() {
   return ids;
 }
 
-// --- Those behind them
+// --- Wall, commander, artifacts and tower
 
 std::vector<std::string> TestBattleWallDataProvider::GetWallSpriteList() {
   return GetWallSetData().WallCfg->SpriteList;

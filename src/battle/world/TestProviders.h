@@ -3,12 +3,12 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// A battle with all heroes that there are, by the tables alone: for developers, tests and measurements.
+/// A battle with all heroes in the tables, without any player data: for developers, tests and measurements.
 EnterBattleEvent MakeTestBattle(const Cfg::EnemyChapterCfg& enemies);
-/// The first one of a mode, with its words. None for a mode that needs more than the tables.
+/// The first battle of a mode, with its special rules. `nullopt` for a mode that needs more than the tables.
 std::optional<EnterBattleEvent> MakeTestBattle(LevelType mode);
 
-/// What it is fought with; whoever needs another player derives from these. Passive skills work in test mode only.
+/// The player's side of a test battle. Derive from these to change it. Passive skills work only in test mode.
 class TestBattleHeroDataProvider : public IBattleHeroDataProvider {
  public:
   int GetInitStar(int) override { return 1; }
@@ -53,7 +53,7 @@ class TestBattleDropDataProvider : public IBattleDropDataProvider {
   int GetLeftDoubleTimes(const std::string&) override { return 3; }
 };
 
-/// One tower; test battles are fought without it unless somebody puts it there.
+/// A single tower. Test battles use it only when it is added explicitly.
 class TestBattleTowerDataProvider : public IBattleTowerDataProvider {
  public:
   std::vector<TowerSetData> GetTowers() override;

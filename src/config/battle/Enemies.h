@@ -2,7 +2,7 @@
 #include "config/Shared.h"
 #include "config/battle/Skills.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct BattleSkillCfg;
 }
@@ -26,7 +26,7 @@ struct EnemyCfg {
   int32_t BaseDefine = 0;
   bool MarkAsTarget = false;                    // heroes may aim at it
   std::vector<Role::AddAttr> AddAttrList;       // such as HeartsIncreaseP 2500: hearts hurt it a quarter more
-  float MoveAnimScale = 0;                      // how fast it steps for its speed
+  float MoveAnimScale = 0;                      // how fast its walk is animated for its speed
   float PushDrag = 0;                           // how soon a push ends: it slides about 1 / this of its first speed
   std::vector<int32_t> ResistPhyX;              // 1: pushes, 2: forces
   std::vector<int32_t> ResistBuffCategoryList;  // categories of buffs that it never gets
@@ -79,7 +79,7 @@ struct EnemyWaveCfg {
   float AddDefinePer = 0;
   float AddMovePer = 0;
   bool IsBossLvl = false;
-  int32_t EnemyCount = 0;  // beside the boss
+  int32_t EnemyCount = 0;  // besides the boss
   float Interval = 0;      // seconds between two enemies
   float NextInterval = 0;  // seconds until the next wave
   int32_t EliteRate = 0;   // percent
@@ -131,7 +131,7 @@ struct AICfg {
 };
 BOOST_DESCRIBE_STRUCT(AICfg, (), (ID, AIBehaviorDatas))
 
-/// A level within a chapter's battle: so many enemies have to fall for the next one and its recruit.
+/// A level within a chapter's battle: after this many kills come the next level and a recruit.
 struct BattleUpgradeLvlCfg {
   int32_t Level = 0;
   int32_t Type = 0;

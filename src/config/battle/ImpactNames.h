@@ -3,7 +3,7 @@
 
 namespace Cfg {
 
-/// What `ImpactCfg::LogicName` may be. src/battle/skills/Impacts*.cpp say what each of them does.
+/// The possible values of `ImpactCfg::LogicName`. src/battle/skills/Impacts*.cpp say what each of them does.
 inline constexpr std::string_view ImpactNames[] = {
     "ImpactAbsorbItem",
     "ImpactAddAttackAgain",

@@ -26,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(JokerDataStarAdd, (JokerDataBase), (StarAdd))
 
 struct JokerDataStarAddRandom : Kind<JokerDataStarAddRandom, JokerDataBase> {
   int32_t StarAddMin = 0;
-  int32_t StarAddMax = 0;  // may come too
+  int32_t StarAddMax = 0;  // the largest possible number, included
 };
 BOOST_DESCRIBE_STRUCT(JokerDataStarAddRandom, (JokerDataBase), (StarAddMin, StarAddMax))
 
@@ -37,7 +37,7 @@ struct JokerDataStarAddRandom1 : Kind<JokerDataStarAddRandom1, JokerDataBase> {
 BOOST_DESCRIBE_STRUCT(JokerDataStarAddRandom1, (JokerDataBase), (Rating, StarAdd))
 
 struct JokerDataJobAdd : Kind<JokerDataJobAdd, JokerDataBase> {
-  int32_t JobAdd = 0;  // ranks up, or down below 0
+  int32_t JobAdd = 0;  // how many ranks up; negative: down
 };
 BOOST_DESCRIBE_STRUCT(JokerDataJobAdd, (JokerDataBase), (JobAdd))
 
@@ -75,7 +75,7 @@ struct JokerCfg {
   QualityType Quality{};
   std::string Des;
   AnyOf<JokerDataBase> LogicData;
-  int32_t Weight = 0;         // among those of its quality
+  int32_t Weight = 0;         // relative to others of its quality
   bool PlayerTarget = false;  // the player then chooses a hero on the wall
   int32_t UseType = 0;        // 0: offered once in a battle
   SpriteAtlasData JokerIcon;

@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct BattleSkillCfg;
 struct FireInfoCfg;
@@ -9,8 +9,8 @@ struct ImpactCfg;
 struct SkillGenerateObjectCfg;
 }  // namespace Cfg
 
-/// The battle skills. A skill is cast as its `Deploy` says, at what its `Target` selects; it applies impacts, sets
-/// objects such as bullets loose, and may be followed by another skill.
+/// The battle skills. A skill is cast as its `Deploy` says, at what its `Target` selects; it applies impacts, releases
+/// objects such as bullets, and may be followed by another skill.
 namespace Cfg {
 
 // --- When a skill is cast
@@ -23,7 +23,7 @@ FAMILY(CompBase)
 struct SkillDeploy : Kind<SkillDeploy, Skill::CompBase> {};
 BOOST_DESCRIBE_STRUCT(SkillDeploy, (), ())
 
-/// Cast by a role; at enemies only while one is within its reach. So are the kinds below.
+/// Cast by a role; at enemies only while one is within its reach. The same goes for the kinds below.
 struct SkillDeployRole : Kind<SkillDeployRole, Skill::CompBase> {};
 BOOST_DESCRIBE_STRUCT(SkillDeployRole, (), ())
 
@@ -33,7 +33,7 @@ struct SkillDeployRoleHPReq : Kind<SkillDeployRoleHPReq, Skill::CompBase> {
 };
 BOOST_DESCRIBE_STRUCT(SkillDeployRoleHPReq, (), (HPReq, Once))
 
-/// Casts `SkillId` after so many attacks.
+/// Casts `SkillId` after this many attacks.
 struct SkillDeployRoleAttackTimeReq : Kind<SkillDeployRoleAttackTimeReq, Skill::CompBase> {
   int32_t AttackTimeReq = 0;
   int32_t SkillId = 0;
@@ -52,7 +52,7 @@ struct SkillDeployRoleChance : Kind<SkillDeployRoleChance, Skill::CompBase> {
 };
 BOOST_DESCRIBE_STRUCT(SkillDeployRoleChance, (), (Chance))
 
-// These two are read, and nothing is cast by them.
+// These two can be read, but no skill is cast by them.
 struct SkillDeployCoppersReqOne : Kind<SkillDeployCoppersReqOne, Skill::CompBase> {
   int32_t InterrestBase = 0;
   int32_t Interrest = 0;
@@ -68,7 +68,7 @@ struct SkillDeployCoppersReqThree : Kind<SkillDeployCoppersReqThree, Skill::Comp
 BOOST_DESCRIBE_STRUCT(SkillDeployCoppersReqThree, (), (Times, Interrest))
 LOWER_LABELS(SkillDeployCoppersReqThree, Interrest)
 
-// --- At whom
+// --- Its targets
 
 ENUMERATION(SkillTarget, (Invalid, 0), (Self, 1), (Friends, 2), (FriendsExceptSelf, 3), (HeroByOrder, 4),
             (LowestHPFriend, 5), (NearestEnemys, 6), (AllEnemy, 7), (RandomCountFriends, 8), (HeroByFetter, 9),
@@ -94,7 +94,7 @@ BOOST_DESCRIBE_STRUCT(Comp, (), (Type, SkillParams))
 LOWER_LABELS(Comp, Type, SkillParams)
 }  // namespace Skill
 
-// --- What it sets loose
+// --- What it releases
 
 struct SkillGenerate : FamilyRecord {
   int32_t GenId = 0;
@@ -104,7 +104,7 @@ BOOST_DESCRIBE_STRUCT(SkillGenerate, (), (GenId))
 REFERENCES(SkillGenerate, (GenId, SkillGenerateObject))
 FAMILY(SkillGenerate)
 
-/// Again and again: `Times` below 0 until the skill ends, 0 never.
+/// Releases its objects `Times` times; negative: until the skill ends, 0: never.
 struct SkillRepeatGenerate : SkillGenerate {
   int32_t Times = 0;
   int32_t Interval = 0;  // milliseconds
@@ -112,7 +112,7 @@ struct SkillRepeatGenerate : SkillGenerate {
 BOOST_DESCRIBE_STRUCT(SkillRepeatGenerate, (SkillGenerate), (Times, Interval))
 FAMILY(SkillRepeatGenerate)
 
-/// Nothing.
+/// Releases nothing.
 struct SkillGenerateDefault : Kind<SkillGenerateDefault, SkillGenerate> {};
 BOOST_DESCRIBE_STRUCT(SkillGenerateDefault, (SkillGenerate), ())
 
@@ -139,7 +139,7 @@ struct SkillGenerateEnemyBeads : Kind<SkillGenerateEnemyBeads, SkillGenerate> {
 };
 BOOST_DESCRIBE_STRUCT(SkillGenerateEnemyBeads, (SkillGenerate), (BallCount))
 
-/// From the caster towards each target.
+/// One object for each target, from the caster towards it.
 struct SkillGenerateNearest : Kind<SkillGenerateNearest, SkillRepeatGenerate> {};
 BOOST_DESCRIBE_STRUCT(SkillGenerateNearest, (SkillRepeatGenerate), ())
 
@@ -193,11 +193,11 @@ LOWER_LABELS(SkillGenerateRandomRangePer, XMinPer, XMaxPer, YMinPer, YMaxPer, An
 
 struct SkillGenerateRandomAngle : Kind<SkillGenerateRandomAngle, SkillRepeatGenerate> {
   std::vector<int32_t> AngleList;
-  float RandomValue = 0;  // up to so many degrees more or less
+  float RandomValue = 0;  // deviates by up to this many degrees to either side
 };
 BOOST_DESCRIBE_STRUCT(SkillGenerateRandomAngle, (SkillRepeatGenerate), (AngleList, RandomValue))
 
-// --- What is seen of the cast
+// --- What the cast looks like
 
 /// `LogicName` names the effect's behaviour; empty for none.
 struct SkillEffectBase : FamilyRecord {
@@ -248,7 +248,7 @@ struct BattleSkillCfg {
   std::vector<int32_t> Impacts;
   std::vector<const ImpactCfg*> Impacts_Ref;
   float AddDamageRange = 0;  // a fraction: 0.5 for half as wide again
-  float HurtRatio = 0;  // of the caster's attack, for each hit of what the skill sets loose: 1.5 for half as much again
+  float HurtRatio = 0;  // of the caster's attack, for each hit of what the skill releases: 1.5 for half as much again
   AnyOf<SkillGenerate> Generate;
   NextSkillDeploy NextSkillType{};
   int32_t NextSkillID = 0;  // cast after this one
@@ -287,9 +287,9 @@ struct SkillBuffCfg {
   int32_t Type = 0;  // buffs are counted and taken away by it
   std::vector<int32_t> Impacts;
   std::vector<const ImpactCfg*> Impacts_Ref;
-  bool EffectRightNow = false;   // also when it is added, beside every `EffectTimeInterval` seconds
+  bool EffectRightNow = false;   // the impacts also run when it is added, besides every `EffectTimeInterval` seconds
   float EffectTimeInterval = 0;  // seconds between two runs of the impacts; 0 for none
-  float EffectTime = 0;          // seconds that it lasts; below 0 without an end
+  float EffectTime = 0;          // seconds that it lasts; negative: without an end
   bool CanOverlap = false;       // added again, it counts up to `StackNum`
   int32_t StackNum = 0;          // the most that it counts up to
   std::string Icon;
@@ -344,7 +344,7 @@ BOOST_DESCRIBE_STRUCT(SkinSkillGenerateObject, (), (SkinId, Res))
 
 ENUMERATION(SceneObjectType, (Normal, 1), (Copper, 2), (Pellet, 3), (Missile, 4))
 
-/// A bullet, field, beam or whatever else a skill sets loose.
+/// A bullet, field, beam or whatever else a skill releases.
 struct SkillGenerateObjectCfg {
   int32_t ID = 0;
   std::string Res;                               // template
@@ -361,10 +361,10 @@ struct SkillGenerateObjectCfg {
   HitEffectSetting HitEffect;
   int32_t SharkLvl = 0;  // shake of the camera at each hit
   const CameraSharkCfg* SharkLvl_Ref = nullptr;
-  int32_t LayerMask = 0;  // 0: meets nobody, 1: cast by players, 2: by enemies, 3: an enemy itself
+  int32_t LayerMask = 0;  // 0: hits nobody, 1: cast by players, 2: by enemies, 3: an enemy itself
   SceneObjectType Type{};
   bool IsTriHitEvent = false;
-  int32_t PreMulti = 0;  // made before the battle starts, for each target or shot
+  int32_t PreMulti = 0;  // objects made before the battle starts, for each target or shot
 };
 BOOST_DESCRIBE_STRUCT(SkillGenerateObjectCfg, (),
                       (ID, Res, SkinRes, Comps, LiveTime, AnimName, AnimLoop, Hierarchy, AttImpacts, SkillID, HitEffect,

@@ -3,7 +3,7 @@
 #include "config/economy/Lottery.h"
 #include "config/economy/Tasks.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct LuckyDrawPoolCfg;
 }
@@ -14,7 +14,7 @@ namespace Cfg::Mall {
 struct ProductCfg;
 }
 
-/// What is open for a time: operation activities, festivals, seven-day events.
+/// Events that are open for a limited time: operation activities, festivals, seven-day events.
 
 namespace Cfg {
 
@@ -212,7 +212,7 @@ struct LuckyDrawPoolCfg {
   float Weight = 0;
   int32_t CountLimit = 0;  // 0 for none
   int32_t MinCountLitmit = 0;
-  int32_t MaxCountLitmit = 0;  // draws after which it is sure to come
+  int32_t MaxCountLitmit = 0;  // draws after which it is guaranteed
   SpriteAtlasData Background;
   bool IsShowOff = false;  // winners are named on the screen
 };
@@ -246,12 +246,12 @@ BOOST_DESCRIBE_STRUCT(LuckyCatTimesCfg, (), (Id, Resource, Condition))
 struct LuckyCatSettingCfg {
   std::string RuleIntro;
   std::string TitleName;
-  std::string CountDownTxt;  // stands before the time left
+  std::string CountDownTxt;  // text in front of the time left
   std::string CountDownOverTxt;
   std::string HasTimesTxt;
   std::string NoneTimesTxt;
   std::string NoneTimesTopTxt;
-  std::string NoneResource;  // when the next draw costs more gems than there are
+  std::string NoneResource;  // shown when the next draw costs more gems than the player has
   std::string Jump;          // while every draw is locked
 };
 BOOST_DESCRIBE_STRUCT(LuckyCatSettingCfg, (),
@@ -277,7 +277,7 @@ struct WishBoxCfg {
   ItemType WishItemType{};
   Shop::LotteryCostItem SingleCost;
   Shop::LotteryCostItem TenCost;
-  int32_t LotteryCount = 0;  // draws after which the wish is sure to come
+  int32_t LotteryCount = 0;  // draws after which the wish is guaranteed
   QualityType Quality{};
   int32_t DefaultItem = 0;
   const Items::ItemCfg* DefaultItem_Ref = nullptr;
@@ -306,7 +306,7 @@ struct FestivalActivityCfg {
   Cfg::GrowthFundType GrowthFundType{};
   Cfg::FeatureType FeatureType{};  // of the daily sign-in
   std::optional<SpriteAtlasData> EntryBg;
-  std::string StartDate;       // local date and time; without a year, those of each year
+  std::string StartDate;       // local date and time; without a year, it recurs every year
   std::string EndDate;         // the same
   item::Simple BoardGameCost;  // of a move
   item::Simple BuyCost;        // of one more of that item
@@ -458,7 +458,7 @@ struct SevenDayLoginCfg {
   std::string TitleDesc;
   std::string GiftTxt1;
   std::string GiftTxt2;
-  std::optional<item::Simple> ShowTitleReward;  // whose hero stands above the days
+  std::optional<item::Simple> ShowTitleReward;  // the reward whose hero stands above the days
   int32_t Day = 0;
   std::string ItemDesc;
   item::Simple Reward;

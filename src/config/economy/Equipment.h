@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct BattleSkillCfg;
 }

@@ -10,7 +10,7 @@ ENUMERATION(GiftPackType, (None, 0), (DailyGiftPack, 1), (WeekGiftPack, 2), (Mon
             (RuneGiftPack, 10), (SuperGiftPack, 11), (MysticalGiftPack, 12))
 ENUMERATION(GiftPackFilterType, (First, 0), (All, 1), (Match, 2), (FirstRule1, 3))
 
-/// How a gift pack is had.
+/// How a player gets a gift pack.
 struct PurchaseType : FamilyRecord {};
 FAMILY(PurchaseType)
 
@@ -38,11 +38,11 @@ struct GiftPackCfg {
   AnyOf<PurchaseType> PurchaseType;
   int32_t BuyTimesLimit = 0;  // until the type's next refresh
   std::string DiscountDesc;
-  int32_t DailyPopupNum = 0;  // how often a day it comes up by itself
+  int32_t DailyPopupNum = 0;  // how often a day it pops up by itself
   std::string PopupDesc;
   std::string PopupDiscountTitle;
   MaybeAnyOf<UnlockCondition> PopupCondition;
-  std::vector<AnyOf<UnlockCondition>> UnlockConditions;  // all of them, for the page and for coming up by itself
+  std::vector<AnyOf<UnlockCondition>> UnlockConditions;  // all of them, for the page and for popping up by itself
   GiftPackType Type{};
   std::vector<item::Simple> GiftContent;
   item::Simple VipExp;
@@ -55,8 +55,8 @@ BOOST_DESCRIBE_STRUCT(GiftPackCfg, (),
 struct GiftPackUICfg {
   GiftPackType Type{};
   std::string Name;
-  GiftPackFilterType FilterType{};  // which of the packs come up together
-  std::string PopupOnFocusView;     // comes up only over this screen; empty for any
+  GiftPackFilterType FilterType{};  // which of the packs pop up together
+  std::string PopupOnFocusView;     // pops up only over this screen; empty for any
   std::string RefreshTime;          // as a cron text of six fields
   bool IsPopup = false;
   Cfg::FeatureType FeatureType{};  // whose page lists the packs
@@ -78,7 +78,7 @@ struct GiftPackPurchaseCfg {
 BOOST_DESCRIBE_STRUCT(GiftPackPurchaseCfg, (), (GiftContent, VipExp, Desc, PackageId, ProductId))
 
 struct GiftPackCustomPopCfg {
-  std::string PopName;  // by which features ask for it
+  std::string PopName;  // the name by which features ask for it
   std::string Desc;
   std::vector<int32_t> GiftPackIds;
 };

@@ -22,7 +22,7 @@ struct GuideStep {
   float TipYoffset = 0;
   std::string ImageRes;
   float ImageAlpha = 0;
-  float MaskAlpha = 0;  // of the dark around the target
+  float MaskAlpha = 0;  // how dark it is around the target
 };
 BOOST_DESCRIBE_STRUCT(GuideStep, (),
                       (Id, NextId, EnterAction, LeaveAction, NextAddCondition, Type, FocusView,
@@ -38,7 +38,7 @@ struct GuideGroup {
   std::string Condition;     // by its name
   int32_t EndType = 0;       // 0: done as soon as it is shown, otherwise after its last step
   std::vector<GuideStep> StepList;
-  std::vector<int32_t> Prebigstep;  // groups that have to be over before this one is stored; -1: never by itself
+  std::vector<int32_t> Prebigstep;  // groups that have to be over before this one is stored; -1: never stored by itself
 };
 BOOST_DESCRIBE_STRUCT(GuideGroup, (), (Id, IsFuncGuide, Condition, EndType, StepList, Prebigstep))
 LOWER_LABELS(GuideGroup, Id, IsFuncGuide, Condition, EndType, StepList, Prebigstep)
@@ -75,7 +75,7 @@ INDEXES(GuideTaskStepCfg, (StepList, Id))
 struct GuideTaskCfg {
   int32_t Id = 0;
   AnyOf<Task::TaskConType> Condition;
-  std::string Desc;  // takes the target number
+  std::string Desc;  // with a placeholder for the target number
   item::Simple Rewards;
   int32_t GuideId = 0;
   const GuideTaskStepCfg* GuideId_Ref = nullptr;

@@ -19,12 +19,12 @@ BOOST_DESCRIBE_STRUCT(AccumulatedDrawRewardData, (), (DrawCount, Reward))
 struct ShopLotteryCfg {
   int32_t Id = 0;
   std::string Name;
-  std::string SubDesc1;  // how the lines about sure draws call what is drawn
+  std::string SubDesc1;  // the name of what is drawn, in the lines about guaranteed draws
   LotteryPoolType Type{};
   std::string BaoDiSubType;
   int32_t ShowDays = 0;           // -1: always, 1: on odd days since the player began, 2: on even ones
   LotteryPoolType LevelupType{};  // the pool whose level counts
-  LotteryPoolType BaodiType{};    // the pool whose draws count for the sure ones
+  LotteryPoolType BaodiType{};    // the pool whose draws count towards the guaranteed ones
   CostItemCalcType CostItemCalc{};
   int32_t FreeAdLotteryNum = 0;
   std::string SkeletonName;
@@ -80,7 +80,7 @@ BOOST_DESCRIBE_STRUCT(EquipStepLotteryCostCfg, (), (Step, Type, SingleCost, TenC
 
 struct LotteryBaoDiCfg {
   LotteryPoolType Type{};
-  int32_t AlreadyBaoDiCount = 0;  // how often a sure draw has come
+  int32_t AlreadyBaoDiCount = 0;  // the row applies after this many guaranteed draws
   int32_t LotteryCount = 0;       // draws until the next
   QualityType Quality{};
 };

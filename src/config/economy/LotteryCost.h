@@ -3,7 +3,7 @@
 
 namespace Cfg::Shop {
 
-/// What a draw costs: `PriorityCost` as long as the player has it.
+/// What a draw costs: `PriorityCost` while the player can pay it.
 struct LotteryCostItem {
   item::Simple CommonCost;
   item::Simple PriorityCost;

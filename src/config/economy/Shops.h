@@ -30,7 +30,7 @@ BOOST_DESCRIBE_STRUCT(CardCfg, (), (CardType, Name, DailyRewards, PackageId, Des
 
 struct FreeGetTimes {
   int32_t FreeTimes = 0;
-  int32_t AdTimes = 0;  // more of them, each for an advert
+  int32_t AdTimes = 0;  // further ones, each for watching an advert
 };
 BOOST_DESCRIBE_STRUCT(FreeGetTimes, (), (FreeTimes, AdTimes))
 
@@ -80,7 +80,7 @@ struct ProductCfg {
   std::string Name;
   std::string Desc;
   int32_t Cents = 0;
-  std::string ThirdPartyId;  // finds the price as the player's money
+  std::string ThirdPartyId;  // finds the price in the player's currency
 };
 BOOST_DESCRIBE_STRUCT(ProductCfg, (), (ID, Name, Desc, Cents, ThirdPartyId))
 }  // namespace Mall
@@ -110,7 +110,7 @@ struct PrivilegeCfg {
   std::vector<item::Simple> GiftPackRewards;
   item::Simple GiftPackPrice;
   int32_t PrivilegeLevelGiftDiscount = 0;
-  std::vector<item::Simple> BuyStrengthCost;  // by how often stamina was bought today
+  std::vector<item::Simple> BuyStrengthCost;  // of the first, second, … purchase of stamina in a day
   std::vector<item::Simple> DailyFreeReward;
 };
 BOOST_DESCRIBE_STRUCT(PrivilegeCfg, (),

@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-/// The goals of tasks: so many of something.
+/// The goals of tasks: each asks for a number of something.
 
 namespace Cfg {
 
@@ -97,7 +97,7 @@ struct ConditionAndReward {
 BOOST_DESCRIBE_STRUCT(ConditionAndReward, (), (Condition, Reward))
 
 struct ConditionAndRewardByDesc {
-  std::string Desc;  // takes the target number
+  std::string Desc;  // with a placeholder for the target number
   AnyOf<Task::TaskConType> Condition;
   item::Simple Reward;
 };

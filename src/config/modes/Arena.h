@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct DungeonWordEntryCfg;
 struct EnemyChapterCfg;
@@ -150,7 +150,7 @@ struct PeakHuntDungeonSettingCfg {
   std::string BuyTicketTips;
   int32_t WaveClearRecruit = 0;
   item::Simple ArenaTicket;
-  int32_t EnemyChapterGap = 0;  // enemies are as strong as so many chapters before the player's highest
+  int32_t EnemyChapterGap = 0;  // enemies are as strong as this many chapters before the player's highest
 };
 BOOST_DESCRIBE_STRUCT(PeakHuntDungeonSettingCfg, (),
                       (DailyChallengeTimes, EnterChallengeRecruit, RuleIntro, Duration, ChallengeCost,

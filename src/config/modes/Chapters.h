@@ -1,7 +1,7 @@
 #pragma once
 #include "config/UnlockConditions.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct BattleSkillCfg;
 struct ChapterEquipPoolCfg;
@@ -79,7 +79,7 @@ struct ChapterBattleDropData {
 BOOST_DESCRIBE_STRUCT(ChapterBattleDropData, (), (ItemId, Class))
 REFERENCES(ChapterBattleDropData, (ItemId, Item))
 
-/// A box that opens when so much of the wall is left.
+/// A box that opens when enough of the wall is left.
 struct ChapterProgressRewardData {
   int32_t HpPercent = 0;  // ten-thousandths
   std::vector<item::Simple> Rewards;

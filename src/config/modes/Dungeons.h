@@ -1,7 +1,7 @@
 #pragma once
 #include "config/modes/Chapters.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct ArtifactCfg;
 struct BattleSkillCfg;
@@ -163,7 +163,7 @@ struct EndlessTrialsSettingCfg {
   std::vector<const EnemyCfg*> DPool_Ref;
   std::vector<int32_t> FPool;  // bosses, searched after them
   std::vector<const EnemyCfg*> FPool_Ref;
-  int32_t InheritedWaves = 0;  // a run goes on so many waves before the last one reached
+  int32_t InheritedWaves = 0;  // a run resumes this many waves before the last one reached
   std::string InheritedWavesTip;
   int32_t MarkedWave = 0;          // the last wave with a difficulty of its own
   float IntensityCoefficient = 0;  // HP that each wave after it adds
@@ -237,7 +237,7 @@ struct TowerDungeonLayerCfg {
 BOOST_DESCRIBE_STRUCT(TowerDungeonLayerCfg, (), (Id, Layer, EnemyChapterId, Reward, RecommendedPower, TowerType))
 REFERENCES(TowerDungeonLayerCfg, (EnemyChapterId, EnemyChapter))
 
-/// The abyss tower; what begins with `Flush` is for the towers of the suits.
+/// The abyss tower; fields that begin with `Flush` are for the towers of the suits.
 struct TowerDungeonSettingCfg {
   int32_t DailyChallengeTimes = 0;
   std::vector<int32_t> WordEntryList1;

@@ -2,7 +2,7 @@
 #include "config/Shared.h"
 #include "config/modes/Chapters.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct EnemyChapterCfg;
 }
@@ -78,7 +78,7 @@ BOOST_DESCRIBE_STRUCT(SecretLayerCfg, (), (Index, GirdCount))
 
 struct SecretGirdCfg {
   int32_t PosId = 0;                    // counts from 1 over the whole floor
-  std::vector<int32_t> LinkGridIdList;  // where one can go from here; none at the end of the floor
+  std::vector<int32_t> LinkGridIdList;  // positions that the player can go to from here; none at the end of the floor
 };
 BOOST_DESCRIBE_STRUCT(SecretGirdCfg, (), (PosId, LinkGridIdList))
 
@@ -111,7 +111,7 @@ struct SecretBuffCfg {
   QualityType Quality{};
   int32_t Weight = 0;
   SpriteAtlasData Icon;
-  std::string Desc;  // takes a percentage
+  std::string Desc;  // with a placeholder for a percentage
   Role::AddAttr Effect;
 };
 BOOST_DESCRIBE_STRUCT(SecretBuffCfg, (), (Id, Name, Quality, Weight, Icon, Desc, Effect))

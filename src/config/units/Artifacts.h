@@ -2,7 +2,7 @@
 #include "config/Enumerations.h"
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct ArtifactSkillCfg;
 struct BattleSkillCfg;

@@ -1,7 +1,7 @@
 #pragma once
 #include "config/UnlockConditions.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct BattleSkillCfg;
 struct CommanderSkillCfg;
@@ -35,7 +35,7 @@ struct CommanderCfg {
   int32_t FragmentItemId = 0;
   const Items::ItemCfg* FragmentItemId_Ref = nullptr;
   float AttackDistance = 0;  // thousandths of the way from the wall to the top
-  int32_t BindSkin = 0;      // the one skin there is; below 0 for none
+  int32_t BindSkin = 0;      // the only skin; negative for none
   int32_t PortraitId = 0;
   const Items::ItemCfg* PortraitId_Ref = nullptr;
   std::string LevelUpPopCustomGiftName;
@@ -49,7 +49,7 @@ REFERENCES(CommanderCfg, (SkillId, TbCommanderSkill), (StarId, TbCommanderStar),
 
 struct CommanderLevelCfg {
   int32_t Level = 0;
-  int32_t Attack = 0;                     // before stars and skin count
+  int32_t Attack = 0;                     // without the bonuses of stars and skin
   std::vector<item::Simple> UpgradeCost;  // of reaching this level
   SpriteAtlasData Badge;
   int32_t Class = 0;

@@ -1,12 +1,12 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg::Items {
 struct ItemCfg;
 }
 
-/// What heroes wear, with stars of its own.
+/// Decorations that heroes wear, with stars of their own.
 
 namespace Cfg {
 

@@ -2,7 +2,7 @@
 #include "config/Shared.h"
 #include "config/economy/LotteryCost.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg::Items {
 struct ItemCfg;
 }
@@ -37,7 +37,7 @@ struct DefensiveTowerAttr {
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerAttr, (), (Quality, AddAttr))
 
-/// What it costs for a quality.
+/// What an upgrade costs for a quality.
 struct DefensiveStoneRes {
   QualityType Quality{};
   item::Simple Res;
@@ -102,7 +102,7 @@ struct DefensiveTowerStoneCfg {
   item::Simple Exp;
   int32_t ItemId = 0;
   const Items::ItemCfg* ItemId_Ref = nullptr;
-  std::string SkillStoneDesc;  // takes the first of the level's parameters as a percentage
+  std::string SkillStoneDesc;  // with a placeholder for the first of the level's parameters, as a percentage
 };
 BOOST_DESCRIBE_STRUCT(DefensiveTowerStoneCfg, (), (Id, Name, Quality, StoneType, Exp, ItemId, SkillStoneDesc))
 REFERENCES(DefensiveTowerStoneCfg, (ItemId, Item))

@@ -1,7 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that these point to.
+// Rows that the records below refer to.
 namespace Cfg {
 struct BattleSkillCfg;
 struct HeroSkillCfg;
@@ -62,7 +62,7 @@ REFERENCES(HeroCfg, (ItemId, Item), (PortraitId, Item), (FragmentItemId, Item), 
 
 struct HeroLevelCfg {
   int32_t Level = 0;
-  int32_t InitStar = 0;               // with which the hero comes into a battle
+  int32_t InitStar = 0;               // the star that the hero has when it comes into a battle
   int32_t AttackAddition = 0;         // ten-thousandths of the hero's attack
   int32_t Fragment = 0;               // fragments for reaching this level
   std::vector<int32_t> QualityCosts;  // gold for reaching this level, by quality
@@ -117,7 +117,7 @@ struct AttrCommonConstantCfg {
 BOOST_DESCRIBE_STRUCT(AttrCommonConstantCfg, (),
                       (Attr, Name, HeroBg, HeroAwkenOneKuangBg, HeroAwkenTwoKuangBg, HeroAwkenThreeKuangBg))
 
-/// Who belongs to a bond.
+/// Which cards belong to a bond.
 struct BondBaseReq : FamilyRecord {};
 FAMILY(BondBaseReq)
 

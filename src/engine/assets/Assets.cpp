@@ -42,7 +42,7 @@ void Check(const Catalog& catalog) {
   }
 }
 
-/// What was downloaded, and to which version of the game it belongs.
+/// The downloaded catalog, and the version of the game that it belongs to.
 struct StoredCatalog {
   std::string game;
   Catalog catalog;
@@ -66,9 +66,9 @@ struct Assets::Parts : Tracked {
 
   AssetSettings settings;
   std::shared_ptr<Index> own = std::make_shared<Index>(), used = own;
-  std::vector<std::shared_ptr<Index>> former;  // entries of them may be in hands still
+  std::vector<std::shared_ptr<Index>> former;  // callers may still hold entries of these
   std::optional<Catalog> downloaded, found;
-  std::map<std::string, std::string> ownFiles;  // what comes with the game, by hash
+  std::map<std::string, std::string> ownFiles;  // files that come with the game, by hash
   std::map<std::string, Task<>> fetching;
 
   std::map<std::pair<std::string, std::type_index>, Reader> readers;
@@ -108,7 +108,7 @@ struct Assets::Parts : Tracked {
     return ownFiles.contains(entry.hash) || (!settings.cacheFolder.empty() && fs::exists(CachePath(entry.hash)));
   }
 
-  /// The files that these entries and all that they need still lack, each once.
+  /// The files still missing for these entries and everything they need, each listed once.
   std::vector<const CatalogEntry*> Missing(std::vector<const CatalogEntry*> asked) const {
     std::vector<const CatalogEntry*> missing;
     std::set<std::string_view> keys, hashes;
@@ -121,7 +121,7 @@ struct Assets::Parts : Tracked {
     }
     return missing;
   }
-  /// By keys and labels; an empty name means everything.
+  /// The same by keys and labels; an empty name means everything.
   std::vector<const CatalogEntry*> Missing(const std::vector<std::string>& names) const {
     std::vector<const CatalogEntry*> asked;
     for (const std::string& name : names)
@@ -130,7 +130,7 @@ struct Assets::Parts : Tracked {
     return Missing(std::move(asked));
   }
 
-  /// Downloads that no catalog in use names any more.
+  /// Deletes downloads that the catalog in use no longer names.
   void RemoveOldFiles() const {
     std::set<std::string> named;
     for (const auto& entry : used->catalog.entries) named.insert(entry.hash);
@@ -141,7 +141,7 @@ struct Assets::Parts : Tracked {
     for (const auto& file : old) fs::remove(file, none);
   }
 
-  /// One file, going on where an earlier attempt broke off.
+  /// Downloads one file, resuming where an earlier attempt broke off.
   Task<> Fetch(CatalogEntry entry, std::shared_ptr<Download::State> state) {
     std::string path = CachePath(entry.hash), part = path + ".part";
     fs::create_directories(fs::path(path).parent_path());
@@ -153,7 +153,7 @@ struct Assets::Parts : Tracked {
 
     HttpRequest request;
     request.url = settings.remoteCatalog.substr(0, settings.remoteCatalog.rfind('/') + 1) + entry.file;
-    request.headers.emplace_back("Accept-Encoding", "identity");  // parts of a packed file would not fit together
+    request.headers.emplace_back("Accept-Encoding", "identity");  // a compressed transfer could not be resumed
     if (had > 0) request.headers.emplace_back("Range", fmt::format("bytes={}-", had));
     auto file = std::make_shared<std::ofstream>();
     auto taken = std::make_shared<int64_t>(had);
@@ -168,7 +168,7 @@ struct Assets::Parts : Tracked {
       file->write(reinterpret_cast<const char*>(data.data()), static_cast<std::streamsize>(data.size()));
       return *taken <= limit && file->good();
     };
-    bool whole = had == entry.size && entry.size > 0;  // only its renaming was cut off
+    bool whole = had == entry.size && entry.size > 0;  // complete, but interrupted before it was renamed
     HttpReply reply;
     if (!whole) reply = co_await Http::Current().Send(std::move(request));
     if (file->is_open()) file->close();
@@ -186,7 +186,7 @@ struct Assets::Parts : Tracked {
     fs::rename(part, path);
   }
 
-  /// Takes file after file from a list that several of these work on.
+  /// Downloads file after file from a list that several of these tasks share.
   Task<> FetchNext(std::shared_ptr<std::deque<CatalogEntry>> left, std::shared_ptr<Download::State> state) {
     while (!left->empty()) {
       CatalogEntry entry = std::move(left->front());
@@ -232,7 +232,7 @@ void Assets::Open(AssetSettings settings) {
   auto stored = Engine::ReadFile(parts_->settings.cacheFolder + "/catalog.json");
   if (!stored) return;
   auto newer = Json::TryRead<StoredCatalog>({reinterpret_cast<const char*>(stored->data()), stored->size()});
-  // After an update of the game itself its own content is the newer one.
+  // After an update of the game itself, the content it comes with is newer than any download.
   if (newer && newer->game == parts_->own->catalog.version) {
     try {
       Check(newer->catalog);
@@ -299,7 +299,7 @@ int Assets::Generation() const { return parts_->generation; }
 const CatalogEntry* Assets::Find(std::string_view key) const {
   auto* entry = parts_->used->Find(key);
   if (entry && parts_->Missing(std::vector{entry}).empty()) return entry;
-  // Until the newer file and all that it needs have arrived, the game's own ones serve.
+  // Until the newer file and everything it needs have arrived, the game's own is used.
   auto* own = parts_->own->Find(key);
   return own ? own : entry;
 }
@@ -326,7 +326,7 @@ std::vector<uint8_t> Assets::ReadFile(const CatalogEntry& entry) const {
   if (bytes && Hash(*bytes) == entry.hash) return std::move(*bytes);
   std::error_code ignored;
   if (bytes && !isOwn) fs::remove(path, ignored);  // to be downloaded again
-  // Or the game's own content was packed anew while the game runs, which goes on with that.
+  // The game's own content may have been repacked while the game runs: then switch to that.
   if (Catalog now = parts_->ReadOwn(); now.version != parts_->own->catalog.version) {
     parts_->UseOwn(std::move(now));
     if (const CatalogEntry* newer = parts_->own->Find(entry.key)) return ReadFile(*newer);

@@ -41,15 +41,15 @@ struct AssetSettings {
   std::string cacheFolder;
 };
 
-/// A download on its way. Copies refer to the same one.
+/// A download in progress. Copies refer to the same one.
 struct Download {
   struct State {
     int64_t total = 0, done = 0;
     std::string error;
   };
   std::shared_ptr<State> state;
-  /// Ends well only when every file is there and verified; fails with `AssetError` otherwise. What arrived is kept, so
-  /// trying again goes on from there.
+  /// Succeeds only when every file is there and verified; fails with `AssetError` otherwise. What has arrived is kept,
+  /// so a retry resumes from there.
   Task<> task;
 };
 
@@ -67,61 +67,62 @@ class Assets {
   Assets();
   ~Assets();
 
-  /// Reads the catalogs on disk. Throws `AssetError` when the game's own is missing or broken. Its own content alone is
-  /// in use now: whatever was downloaded, the game starts.
+  /// Reads the catalogs on disk. Throws `AssetError` when the game's own is missing or broken. Until `UseDownloads`,
+  /// only the game's own content is used, so that a bad download cannot keep the game from starting.
   void Open(AssetSettings settings);
-  /// Puts what was downloaded earlier in use.
+  /// Switches to what was downloaded earlier.
   void UseDownloads();
 
   /// Asks the server for its catalog. True when it differs from the one in use.
   Task<bool> CheckForUpdate();
-  /// Puts the catalog found last in use. Files that it names and that are not here yet have to be downloaded.
+  /// Switches to the catalog that the last check found. Files that it names and that are not here yet have to be
+  /// downloaded.
   void UseUpdate();
-  /// Forgets what the server told of its catalog; the next check asks anew.
+  /// Forgets the catalog that the server sent; the next check asks for it again.
   void ForgetCatalog();
-  /// Bytes that labels and keys still need, each file counted once; an empty name means everything.
+  /// Bytes still to download for these labels and keys, each file counted once; an empty name means everything.
   int64_t DownloadSize(const std::vector<std::string>& names) const;
   Download StartDownload(const std::vector<std::string>& names);
-  /// Differs once other files may have come into use: what was kept from before is to be loaded anew.
+  /// Changes whenever other files may have come into use: reload whatever you kept from before.
   int Generation() const;
 
   bool Has(std::string_view key) const { return Find(key) != nullptr; }
   const CatalogEntry* Find(std::string_view key) const;
   /// Keys with a label, in catalog order.
   std::vector<std::string> Keys(std::string_view label) const;
-  /// Those of them that are a T.
+  /// The same, but only assets that can be loaded as a T.
   template <class T>
   std::vector<std::string> Keys(std::string_view label) const {
     return KeysOfType(label, typeid(T));
   }
 
-  /// Ends in a later frame; fails with `AssetError` when there is no such asset, or it is of another kind, or broken.
-  /// In place of a broken one that was downloaded comes the game's own.
+  /// Completes in a later frame; fails with `AssetError` when there is no such asset, or when it is of another kind or
+  /// broken. A broken download is replaced by the game's own file.
   template <class T>
   Task<std::shared_ptr<T>> Load(std::string key) {
     co_await NextFrame();
     co_return LoadNow<T>(key);
   }
-  /// At once, from disk.
+  /// Loads at once, from disk.
   template <class T>
   std::shared_ptr<T> LoadNow(const std::string& key) {
     return std::static_pointer_cast<T>(LoadShared(key, typeid(T)));
   }
 
-  /// How a C++ type is made from the bytes of a file. `kind` is that of the catalog.
+  /// Sets how a C++ type is made from the bytes of a file. `kind` is the one in the catalog.
   template <class T>
   void AddKind(std::string kind, std::function<std::shared_ptr<T>(const CatalogEntry&, std::vector<uint8_t>)> read) {
     AddReader(std::move(kind), typeid(T),
               [this, read = std::move(read)](const CatalogEntry& entry) { return read(entry, ReadFile(entry)); });
   }
-  /// For what needs not all of its file at once, or none.
+  /// For types that don't need the whole file at once, or no file at all.
   template <class T>
   void AddKind(std::string kind, std::function<std::shared_ptr<T>(const CatalogEntry&)> read) {
     AddReader(std::move(kind), typeid(T), std::move(read));
   }
   /// The verified bytes of a file.
   std::vector<uint8_t> ReadFile(const CatalogEntry& entry) const;
-  /// The same, but the game's own files are trusted, and read only where they are looked at.
+  /// Like `ReadFile`, but the game's own files are trusted, and read from disk only where they are accessed.
   FileView ViewFile(const CatalogEntry& entry) const;
 
  private:

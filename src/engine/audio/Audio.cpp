@@ -17,14 +17,14 @@ float Speed(const AudioSource& source) { return std::min(std::abs(source.pitch),
 
 }  // namespace
 
-/// One playing of a clip, from `Play` to its end.
+/// One playback of a clip, from `Play` to its end.
 struct AudioSource::Voice {
-  AudioSource* source;  // none once it has ended
+  AudioSource* source;  // null once it has ended
   std::shared_ptr<AudioClip> clip;
   double time;
   uint64_t number;  // counts up
   bool paused = false;
-  bool moved = true;  // the device has to go to `time`
+  bool moved = true;  // the device has to seek to `time`
   bool cut = false;   // ended before the clip did
   bool hushed = false;
   ALuint channel = 0;
@@ -84,7 +84,7 @@ struct Audio::Parts {
     for (Voice* voice : heard) Steer(*voice);
   }
 
-  /// Whether it has been for a frame: what stops in the middle of a wave ticks.
+  /// Mutes a voice and returns whether it has been mute for a frame: cutting a wave off in the middle makes a click.
   static bool Hush(Voice& voice) {
     alSourcef(voice.channel, AL_GAIN, 0);
     return !GetClock().isExtraFrame && std::exchange(voice.hushed, true);
@@ -123,7 +123,7 @@ struct Audio::Parts {
     if (voice.stream) {
       if (moved) voice.stream->Seek(voice.time);
       voice.stream->Feed(source.loop);
-      if (moved || state != AL_PLAYING) alSourcePlay(voice.channel);  // also when it had run dry
+      if (moved || state != AL_PLAYING) alSourcePlay(voice.channel);  // also after an underrun
       return;
     }
     if (moved) alSourcef(voice.channel, AL_SEC_OFFSET, static_cast<float>(voice.time));
@@ -172,7 +172,7 @@ void AudioSource::SetTime(double seconds) {
 // --- The mixer
 
 Audio::Audio() : parts_(std::make_unique<Parts>()) {
-  Scenes::Current();  // so that its callbacks come before
+  Scenes::Current();  // created first, so that its callbacks run before ours
   Loop& loop = Loop::Current();
   loop.arrivals.Add([this] { parts_->Advance(Loop::Current().clock.unscaledDeltaTime); });
   loop.lateUpdates.Add([this] { parts_->Publish(); });

@@ -12,13 +12,14 @@ namespace Engine {
 /// A sound in memory (Ogg Vorbis, FLAC or WAV). One key gives one clip while somebody holds it.
 class AudioClip {
  public:
-  /// Throws `ArgumentError` for bytes that are no sound.
+  /// Throws `ArgumentError` when the bytes are not a sound file.
   AudioClip(std::string name, std::span<const uint8_t> file);
   ~AudioClip();
   const std::string name;
   double Length() const { return length_; }  // seconds
 
-  /// Long music is decoded bit by bit while it plays: whole, it would take a quarter of a second and 20 MB.
+  /// Long music is decoded piece by piece while it plays: decoding all of it first would take a quarter of a second and
+  /// 20 MB.
   bool IsStreamed() const { return streamed_; }
 
   struct Buffer;
@@ -38,17 +39,17 @@ class AudioClip {
   double length_ = 0;
 };
 
-/// Plays one clip at a time, by the unscaled clock of the loop. After the natural end it is not playing and stands at
-/// 0.
+/// Plays one clip at a time, on the unscaled clock of the loop. When the clip has ended by itself, the source is not
+/// playing and its time is 0.
 class AudioSource : public Component {
  public:
-  std::shared_ptr<AudioClip> clip;  // another one ends what plays
+  std::shared_ptr<AudioClip> clip;  // changing it stops what plays
   float volume = 1;
-  float pitch = 1;  // -3 to 3; what is below 0 plays forwards too
+  float pitch = 1;  // -3 to 3; negative values play forwards too
   bool loop = false, mute = false;
-  int priority = 128;  // lower ones keep their voice when there are too many
+  int priority = 128;  // when too many sources play, lower values keep their voice
 
-  /// From the start, or from the place set just before. Does nothing without a clip or while switched off.
+  /// Plays from the start, or from the time set just before. Does nothing without a clip or while switched off.
   void Play();
   void Pause();
   void Resume();
@@ -68,19 +69,19 @@ class AudioSource : public Component {
 };
 BOOST_DESCRIBE_STRUCT(AudioSource, (), (volume, pitch, loop, mute, priority))
 
-/// The mixer. It takes over what the sources say once a frame, after the late updates.
+/// The mixer. Once a frame, after the late updates, it applies what the sources ask for.
 class Audio {
  public:
   Audio();
   ~Audio();
   static Audio& Current();
 
-  /// Makes sounds heard from now on; false when the machine has no device. Without one, as in tests, clips play in
-  /// silence and end in their time.
+  /// Makes sounds audible from now on; false when the machine has no audio device. Without one, as in tests, clips play
+  /// silently and still end on time.
   bool OpenDevice();
 
   size_t Playing() const;
-  /// How many sources are heard at once. Beyond that, loops and those that started first keep their voice among equals.
+  /// How many sources are heard at once. Beyond that `priority` decides, and among equals loops and older sounds win.
   static constexpr size_t MaxVoices = 32;
 
  private:

@@ -48,7 +48,7 @@ AudioClip::AudioClip(std::string clipName, std::span<const uint8_t> file)
   if (info.channels > 2 || info.samplerate <= 0) throw ArgumentError("\"" + name + "\" has more than two channels.");
   buffer_->channels = info.channels;
   buffer_->rate = info.samplerate;
-  // Only this format tells its length by what is there; others may claim more.
+  // libsndfile computes the length of Ogg files from their actual content; headers of other formats may claim more.
   bool isOgg = (info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_OGG;
   if (!isOgg) Decode();
   constexpr double Long = 5;  // seconds

@@ -11,11 +11,11 @@ namespace Engine {
 /// An open OpenAL device with its channels. It lives until the last clip that it knows is gone.
 class AudioDevice {
  public:
-  /// None when the machine has no device.
+  /// Null when the machine has no device.
   static std::shared_ptr<AudioDevice> Open();
   ~AudioDevice();
 
-  /// 0 when there are no more.
+  /// 0 when all channels are taken.
   ALuint TakeChannel();
   void GiveBack(ALuint channel);
 
@@ -39,14 +39,14 @@ struct AudioClip::Buffer {
   ALuint name_ = 0;
 };
 
-/// A playing of a streamed clip. A few seconds are decoded ahead, in case frames take long.
+/// The playback of a streamed clip. A few seconds are decoded ahead, in case frames take long.
 class AudioStream {
  public:
   AudioStream(std::shared_ptr<AudioDevice> device, std::shared_ptr<AudioClip> clip, ALuint channel);
-  /// The channel has been given back.
+  /// Destroy it only after the channel has been given back.
   ~AudioStream();
 
-  /// Goes on from there; the channel stands still until it is played again.
+  /// Continues from there; the channel is stopped until it is played again.
   void Seek(double seconds);
   /// Decodes the next second if there is room for it: call it once a frame.
   void Feed(bool loop);

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Base of the errors that callers can tell apart. What is thrown by mistake in a callback, timer or task is logged by
+/// Base of the errors that callers can tell apart. An error that escapes from a callback, timer or task is logged by
 /// the loop, which then goes on.
 struct Error : std::runtime_error {
   using std::runtime_error::runtime_error;

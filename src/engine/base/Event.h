@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// Ends a registration: when called, or never if the token is just dropped. Cheap to copy; ending twice is harmless.
+/// A token whose `End` ends a registration; just dropping it does not. Cheap to copy; ending twice is harmless.
 class Subscription {
  public:
   Subscription() = default;
@@ -16,7 +16,7 @@ class Subscription {
 
   void End();
   explicit operator bool() const { return end_ && *end_; }
-  bool operator==(const Subscription&) const = default;  // whether they end the same one
+  bool operator==(const Subscription&) const = default;  // whether both end the same registration
 
  private:
   std::shared_ptr<std::function<void()>> end_;
@@ -44,7 +44,7 @@ class ScopedSubscription {
 
 namespace Detail {
 
-/// What events of all kinds share, so that the many files that use them compile fast.
+/// The part of `Event` that does not depend on its arguments, so that the many files that use it compile fast.
 class EventCore {
  public:
   void Clear();
@@ -58,7 +58,7 @@ class EventCore {
   struct List {
     std::shared_ptr<Entries> entries = std::make_shared<Entries>();
 
-    /// The entries to add to or remove from: a copy while a call walks them.
+    /// The entries to add to or remove from: a copy if a call is iterating over them.
     Entries& Changing();
   };
   Subscription AddEntry(std::shared_ptr<Entry> entry);
@@ -69,8 +69,8 @@ class EventCore {
 
 }  // namespace Detail
 
-/// Handlers called in the order they were added. A call walks the list of its start: handlers added meanwhile wait for
-/// the next call, removed ones are skipped. A handler that throws is logged and the rest still run.
+/// Handlers called in the order they were added. Handlers added during a call wait for the next one, removed ones are
+/// skipped. A handler that throws is logged and the rest still run.
 template <class... Args>
 class Event : public Detail::EventCore {
  public:
@@ -84,7 +84,7 @@ class Event : public Detail::EventCore {
 
   void operator()(Args... args) const {
     if (!list_ || list_->entries->empty()) return;
-    auto walked = list_->entries;  // held, so that it stays as it is
+    auto walked = list_->entries;  // held, so that changes go to a copy
     for (const auto& entry : *walked) {
       if (!entry->live) continue;
       try {

@@ -21,7 +21,7 @@ std::string Group(std::string digits) {
 
 std::string Fixed(double value, int decimals) {
   std::string text = fmt::format("{:.{}f}", value, decimals);
-  // What rounds to nothing loses its sign.
+  // A number that rounds to zero loses its sign.
   if (text[0] == '-' && text.find_first_not_of("-0.") == std::string::npos) text.erase(0, 1);
   return text;
 }
@@ -112,7 +112,7 @@ std::string Number(T value, std::string_view format) {
   return Custom(static_cast<double>(value), format);
 }
 
-/// Set while a number goes into a text, which players read.
+/// Set while a number is formatted for a text that players read.
 thread_local bool isShown = false;
 
 std::string WithMarks(std::string number) {

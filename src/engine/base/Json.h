@@ -28,7 +28,7 @@ std::string Write(const json::value& value);
 /// With line breaks and indents, for files that people read.
 std::string WritePretty(const json::value& value);
 
-/// A type with a JSON form of its own specialises this with `static json::value To(const T&)` and
+/// A type with its own JSON form specialises this with `static json::value To(const T&)` and
 /// `static void From(const json::value&, T&, const std::string& path, Unknown)`.
 template <class T>
 struct Form;
@@ -179,7 +179,7 @@ void From(const json::value& from, T& value, const std::string& path = {}, Unkno
   }
 }
 
-/// The record that a text holds; throws `FormatError`.
+/// Reads a record from text; throws `FormatError`.
 template <class T>
 T Read(std::string_view text) {
   T value{};
@@ -187,7 +187,7 @@ T Read(std::string_view text) {
   return value;
 }
 
-/// The record that a stored or received text holds, or none when it does not fit.
+/// The record in a stored or received text, or none when it does not fit.
 template <class T>
 std::optional<T> TryRead(std::string_view text) {
   try {
@@ -204,7 +204,7 @@ std::string Text(const T& value) {
 
 template <>
 struct Form<Color> {
-  /// Written by channels, as {"r":1,"g":0.5,"b":0,"a":1}, and not as "#FF8000FF". Both are read.
+  /// Whether colours are written as {"r":1,"g":0.5,"b":0,"a":1} instead of "#FF8000FF". Both can be read.
   static inline bool byChannels = false;
   static json::value To(const Color& value);
   static void From(const json::value& from, Color& value, const std::string& path, Unknown);

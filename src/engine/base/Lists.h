@@ -7,12 +7,12 @@
 
 namespace Engine {
 
-/// What a list has there, or the default where it has nothing.
+/// The element at an index, or a default value when the index is out of range.
 template <class T, class Index>
 T At(const std::vector<T>& list, Index index) {
   return std::cmp_greater_equal(index, 0) && std::cmp_less(index, list.size()) ? list[static_cast<size_t>(index)] : T();
 }
-/// The same for what a map has under a key.
+/// The value under a key, or a default value when there is none.
 template <class Map, class Key>
 typename Map::mapped_type At(const Map& map, const Key& key) {
   auto entry = map.find(key);

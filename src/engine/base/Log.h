@@ -7,14 +7,14 @@
 #include <string_view>
 #include <vector>
 
-/// Plain messages on the console. Never log tokens, passwords or what the channel hands over at login.
+/// Plain messages on the console. Never log tokens, passwords or anything that the channel's SDK returns at login.
 namespace Engine::Log {
 
 enum class Level { Info, Warning, Error, Exception };
 
 void Write(Level level, std::string_view message);
 
-/// What was thrown, with the place where it was caught.
+/// Logs an exception, with the place where it was caught.
 void Exception(const std::exception& error, std::string_view where = {});
 /// Logs the exception that is being handled; to be called inside `catch (...)`.
 void CurrentException(std::string_view where = {});
@@ -33,8 +33,8 @@ void Error(fmt::format_string<Args...> format, Args&&... args) {
 }
 
 using Sink = std::function<void(Level, std::string_view)>;
-/// Replaces where messages go (the console when none is given) and returns the former sink. May be called by any
-/// thread's messages; the sink itself runs under a lock.
+/// Replaces where messages go (an empty sink means the console) and returns the former one. Messages may come from any
+/// thread; the sink runs under a lock.
 Sink SetSink(Sink sink);
 
 /// Collects messages instead of printing them, for as long as it lives: tests look at what was logged.

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// What stands in the numbers that `Format` puts into texts: "1,234.5" until the player's language has other marks.
-/// What is written for files and servers (`FormatArg::ToString`, fmt) never changes.
+/// The decimal and group marks in numbers that `Format` puts into texts: "1,234.5" until the player's language has
+/// others. What is written for files and servers (`FormatArg::ToString`, fmt) never changes.
 struct NumberMarks {
   std::string_view decimals = ".", groups = ",";
 

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// Truncates towards zero. Out of range gives the nearest end, not-a-number gives 0: the plain cast is undefined there.
+/// Truncates towards zero. Out of range gives the nearest limit, NaN gives 0; for both a plain cast would be undefined.
 template <class Int, class Float>
 constexpr Int Saturate(Float value) {
   if (value != value) return 0;
@@ -19,7 +19,7 @@ constexpr Int Saturate(Float value) {
   return static_cast<Int>(value);
 }
 
-// For numbers from outside: what would leave the range stops at its end.
+// For numbers from outside: the result stops at the limits instead of overflowing.
 constexpr int64_t SaturatedAdd(int64_t a, int64_t b) {
   int64_t sum = 0;
   return __builtin_add_overflow(a, b, &sum) ? (a < 0 ? INT64_MIN : INT64_MAX) : sum;

@@ -11,7 +11,7 @@ Quaternion Quaternion::AngleAxis(float degrees, Vector3 axis) {
 }
 
 Quaternion Quaternion::Euler(Vector3 degrees) {
-  if (degrees.x == 0 && degrees.y == 0) return AngleAxis(degrees.z, {0, 0, 1});  // as most turns are
+  if (degrees.x == 0 && degrees.y == 0) return AngleAxis(degrees.z, {0, 0, 1});  // the usual case
   return AngleAxis(degrees.y, {0, 1, 0}) * AngleAxis(degrees.x, {1, 0, 0}) * AngleAxis(degrees.z, {0, 0, 1});
 }
 

@@ -17,7 +17,7 @@ std::string_view TextOf(std::span<const uint8_t> bytes) {
   return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
 }
 
-/// Where the first of two PNG files in one ends.
+/// Where the first PNG ends in a file that holds two of them.
 size_t EndOfFirst(std::span<const uint8_t> file) {
   size_t at = std::min<size_t>(8, file.size());
   for (bool last = false; !last;) {
@@ -30,7 +30,7 @@ size_t EndOfFirst(std::span<const uint8_t> file) {
   return at;
 }
 
-/// Of a PNG only the size is read at once. The packer adds another one of half the size.
+/// Only the size of a PNG is read at once. The packer appends a second PNG of half the size.
 std::shared_ptr<Texture> ReadTexture(const std::string& name, FileView view) {
   constexpr std::string_view Start("\x89PNG\r\n\x1a\n\0\0\0\rIHDR", 16);
   std::span<const uint8_t> file = view.Bytes();
@@ -82,7 +82,8 @@ std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry
   return atlas;
 }
 
-/// What templates and skeletons found stays loaded, and what they missed is not looked for again: they ask often.
+/// Atlases and skeletons that templates asked for stay loaded, and missing ones are not looked up again: they are asked
+/// for often.
 struct Found {
   template <class T>
   struct Known {
@@ -121,7 +122,7 @@ void AddContentKinds(Assets& assets) {
   assets.AddKind<SpriteAtlas>("atlas", [&assets](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
     return ReadAtlas(assets, entry, TextOf(bytes));
   });
-  // A sprite with a key of its own; the atlas that it stands in is the one thing that it needs.
+  // A sprite with a key of its own; its atlas is the only key that it needs.
   assets.AddKind<Sprite>("sprite", [&assets](const CatalogEntry& entry) {
     auto atlas = entry.needs.empty() ? nullptr : assets.LoadNow<SpriteAtlas>(entry.needs[0]);
     return std::const_pointer_cast<Sprite>(atlas ? atlas->Find(entry.key) : nullptr);

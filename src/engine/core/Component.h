@@ -10,8 +10,8 @@ namespace Engine {
 class SceneObject;
 struct ComponentType;
 
-/// A part of a scene object. What it does, it does in callbacks that the loop makes; one that throws is logged and the
-/// loop goes on. Components are made by `SceneObject::Add`, templates and clones, never by hand.
+/// A part of a scene object. It works in callbacks from the loop; one that throws is logged and the loop goes on.
+/// Components are created by `SceneObject::Add`, templates and clones, never by hand.
 ///
 /// Public fields that are described with BOOST_DESCRIBE_STRUCT can be set from template attributes and are copied when
 /// the object is cloned; everything else starts fresh in a clone.
@@ -25,29 +25,29 @@ class Component : public Tracked {
   /// Its own switch; callbacks come only while the object is active too.
   bool IsEnabled() const { return enabled_; }
   void SetEnabled(bool enabled);
-  /// Enabled on an active object.
+  /// Enabled, and its object is active.
   bool IsRunning() const { return running_; }
-  /// Destroyed at the end of this frame.
+  /// It will be destroyed at the end of this frame.
   bool IsDoomed() const { return doomed_; }
 
-  // Once, when the object is first active: inside the call that makes or activates it, with the fields of a template
-  // set.
+  // Called once, when the object is first active: inside the call that creates or activates it, after a template has
+  // set the fields.
   virtual void OnAwake() {}
   virtual void OnEnable() {}
-  /// Once, before the first update.
+  /// Called once, before the first update.
   virtual void OnStart() {}
   virtual void OnFixedUpdate() {}
   virtual void OnUpdate() {}
   virtual void OnLateUpdate() {}
   virtual void OnDisable() {}
-  /// Only if it was awake.
+  /// Called only if `OnAwake` was.
   virtual void OnDestroy() {}
 
   virtual void OnApplicationFocus(bool) {}
   virtual void OnApplicationPause(bool) {}
   virtual void OnApplicationQuit() {}
 
-  /// The object, or one above it, stands below another parent now.
+  /// The object, or one above it, has got another parent.
   virtual void OnParentChanged() {}
   /// The size of the object's rectangle has changed.
   virtual void OnRectChanged() {}
@@ -58,7 +58,7 @@ class Component : public Tracked {
   virtual void OnCloned(const Component& source);
 
   /// Starts a coroutine that also ends when this component is switched off or its object hidden. The first step runs at
-  /// once. End it with `End()` on the task.
+  /// once. To end it early, call `End()` on the task.
   template <class F>
   auto StartRoutine(F body) {
     auto task = Start(this, std::move(body));

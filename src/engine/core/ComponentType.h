@@ -12,17 +12,17 @@
 
 namespace Engine {
 
-/// Where the objects of a cloned tree stand in the copy.
+/// Maps objects and components of a cloned tree to their copies.
 using CloneMap = std::unordered_map<const Tracked*, Tracked*>;
 
-/// How a field type is read from a template attribute. Specialise it for types such as sprites: `Parse` answers false
+/// How a field type is read from a template attribute. Specialise it for types such as sprites: `Parse` returns false
 /// when the text does not fit.
 template <class T>
 struct Attribute {
   static bool Parse(std::string_view text, T& value);
 };
 
-/// What is done with a field, by its type alone: the classes share it, or each would be compiled with all of it anew.
+/// Operations on a field that depend only on its type: component classes share them, which saves compile time.
 struct FieldKind {
   bool (*parse)(void* field, std::string_view);  // null for references
   // For fields that refer to another object or component (or a list of them):
@@ -36,10 +36,10 @@ struct FieldKind {
 struct ComponentField {
   std::string_view name;
   const FieldKind* kind;
-  void* (*in)(Component&);  // where it lies in one
+  void* (*in)(Component&);  // finds the field in a component
 };
 
-/// What the engine knows of a component class.
+/// Reflection data of a component class.
 struct ComponentType {
   std::string name;  // the class name, without namespaces
   Component* (*make)();
@@ -122,7 +122,7 @@ constexpr ComponentField FieldOf(std::string_view name) {
   using Value = std::remove_cvref_t<decltype(std::declval<T&>().*Member)>;
   return {name, &Kind<Value>, [](Component& component) -> void* { return &(static_cast<T&>(component).*Member); }};
 }
-/// The fields that a class has itself, as a list that needs no code.
+/// The fields that a class itself declares, as constant data that needs no start-up code.
 template <class T, class... Member>
 inline constexpr std::array<ComponentField, sizeof...(Member)> Fields{FieldOf<T, Member::pointer>(Member::name)...};
 
@@ -151,7 +151,7 @@ const ComponentType& TypeOf() {
     ComponentType made;
     made.name = ShortTypeName(typeid(T));
     made.make = [] { return static_cast<Component*>(new T); };
-    // An overridden callback is a member of another class than Component.
+    // The member pointer of an overridden callback belongs to another class than Component.
     using Callback = void (Component::*)();
     made.updates = !std::is_same_v<decltype(&T::OnUpdate), Callback>;
     made.lateUpdates = !std::is_same_v<decltype(&T::OnLateUpdate), Callback>;
@@ -163,7 +163,7 @@ const ComponentType& TypeOf() {
   return type;
 }
 
-/// A dynamic cast for what is asked all the time: remembers for each class where its T lies. Only on the game's thread.
+/// A dynamic cast for hot paths: it remembers the result for each class. Only on the game's thread.
 template <class T>
 T* FastCast(Component& component) {
   constexpr ptrdiff_t None = std::numeric_limits<ptrdiff_t>::min();

@@ -22,7 +22,7 @@ void Input::NextFrame() {
     touch.delta = {};
   }
   if (GetClock().isExtraFrame) return;
-  // What does not fit into this frame any more, such as the release of a press, waits for the next one.
+  // What no longer fits into this frame, such as the release of a press, waits for the next one.
   size_t taken = 0;
   while (taken < coming_.size() && coming_[taken]()) ++taken;
   coming_.erase(coming_.begin(), coming_.begin() + static_cast<ptrdiff_t>(taken));
@@ -30,7 +30,7 @@ void Input::NextFrame() {
 
 void Input::MovePointer(Vector2 position) {
   coming_.emplace_back([this, position] {
-    // What was pressed or let go is looked for where that happened.
+    // A press or release keeps its position for this frame: that is where its target is looked for.
     if (std::ranges::any_of(buttons_, [](const Button& button) { return button.wentDown || button.wentUp; }))
       return false;
     delta_ += position - position_;
@@ -75,7 +75,7 @@ void Input::TouchAt(int finger, Phase phase, Vector2 position) {
       touches_.push_back({finger, phase, position, {}});
       return true;
     }
-    // The game has to see the start, and the end before another start.
+    // The game has to see a touch begin, and see it end before another one begins.
     if (touch->phase != Phase::Moved && touch->phase != Phase::Stationary) return false;
     touch->phase = phase;
     touch->delta += position - touch->position;

@@ -23,7 +23,7 @@ class Input {
     Vector2 position, delta;
   };
 
-  /// Kept after the finger has left.
+  /// Stays where the finger was lifted.
   Vector2 PointerPosition() const { return position_; }
   Vector2 PointerDelta() const { return delta_; }
   float ScrollDelta() const { return scroll_; }
@@ -41,7 +41,7 @@ class Input {
   /// Typed since the last frame, as text; "\b" for backspace and "\n" for enter.
   const std::string& TypedText() const { return typed_; }
 
-  // What happens, in the order in which it happens; it shows from the next frame on.
+  // Events, in the order in which they happen; they show from the next frame on.
   void MovePointer(Vector2 position);
   void Press(int button = 0);
   void Release(int button = 0);

@@ -3,8 +3,8 @@
 
 namespace Engine {
 
-/// A reference to an object in its present life: it reads as none once the object has been destroyed or its life has
-/// ended, also when a pool has since put the same object to a new use. See `SceneObject::EndLife`.
+/// A reference to an object in its present life: null once the object has been destroyed or its life has ended, even if
+/// a pool has since put the same object to a new use. See `SceneObject::EndLife`.
 template <class T>
 class LifeRef {
  public:

@@ -47,7 +47,7 @@ struct Loop::Workers {
     std::unique_lock guard(lock);
     while (true) {
       wake.wait(guard, [this] { return ending || !waiting.empty(); });
-      if (waiting.empty()) return;  // what was asked for is done first: it may be a file to write
+      if (waiting.empty()) return;  // finishes the queue first: it may hold a file to write
       auto job = std::move(waiting.front());
       waiting.pop_front();
       guard.unlock();
@@ -77,7 +77,7 @@ Loop::Loop() {
 Loop::~Loop() {
   quit_ = true;
   workers_.reset();
-  // Services may still use each other while they end, so they leave one by one, the last made first.
+  // Services may still use each other while they are destroyed, so they go one by one, the last made first.
   while (!order_.empty()) {
     auto last = std::move(order_.back());
     order_.pop_back();
@@ -121,7 +121,7 @@ void Loop::Advance(float seconds, bool extra) {
 
 void Loop::RunWaits() {
   for (auto& wait : std::exchange(waits_, {})) {
-    // A condition may look at what has gone together with those who waited.
+    // Once nobody waits any more, objects that the condition looks at may be gone, too.
     if (wait.condition && !IsWanted(wait.source)) continue;
     bool over = false;
     try {
@@ -196,7 +196,7 @@ void Loop::StepUntil(const std::function<bool()>& condition, double limit) {
 
 void Loop::Run() {
   using Steady = std::chrono::steady_clock;
-  constexpr int MostAtOnce = 5;  // a machine that is slower still plays slower, and a long load is not made up for
+  constexpr int MostAtOnce = 5;  // beyond that the game runs slower, and does not catch up after a long load
   live_ = true;
   bool hasFocus = true;
   ScopedSubscription focus = focusChanged.Add([&](bool has) { hasFocus = has; });

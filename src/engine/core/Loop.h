@@ -14,8 +14,8 @@ namespace Engine {
 ///   first-frame calls, updates, timers, tweens, waits → late updates → layout, drawing → "end of frame" waits →
 ///   destructions.
 ///
-/// The window steps it at the target frame rate; tests step it by hand, fast and the same each time. One loop exists at
-/// a time, and what belongs to the running game hangs on it as a service that ends with it.
+/// The window steps it at the target frame rate; tests step it by hand, fast and reproducibly. Only one loop exists at
+/// a time, and everything that belongs to the running game is a service of it and ends with it.
 class Loop {
  public:
   Loop();
@@ -24,20 +24,20 @@ class Loop {
   Loop& operator=(const Loop&) = delete;
 
   static Loop& Current();
-  /// Whether there is a loop: none before the start, and none once the game is going down.
+  /// False before the start, and once the game is shutting down.
   static bool Exists();
 
-  /// One frame of the given length in seconds. Real time advances by it too.
+  /// Runs one frame of the given length in seconds. Real time advances by it too.
   void Step(float seconds = 1.0f / 30) {
     Simulate(seconds);
     Show();
   }
-  /// A frame without layout and drawing: all of it up to the late updates, once for each frame of game that the speed
-  /// asks for. What is not shown ends with the next call.
+  /// Runs a frame up to the late updates, without layout and drawing, once for each frame that the game's speed asks
+  /// for. A frame that is not shown ends with the next call.
   void Simulate(float seconds = 1.0f / 30);
   /// Layout, drawing and the end of the frame.
   void Show();
-  /// Steps until the task is done; throws what it threw, or after `limit` game seconds.
+  /// Steps until the task is done and returns its result or throws its error. Throws after `limit` seconds.
   template <class T>
   T RunUntilDone(Task<T> task, double limit = 60) {
     double end = clock.unscaledTime + limit;
@@ -49,8 +49,8 @@ class Loop {
   }
   void StepUntil(const std::function<bool()>& condition, double limit = 60);
 
-  /// Steps by the real clock until `Quit`, by frames that are exactly as long as the target frame rate says. When
-  /// drawing takes longer than that, frames are simulated without being shown.
+  /// Runs in real time until `Quit`, in frames exactly as long as the target frame rate says. When drawing takes longer
+  /// than that, frames are simulated without being shown.
   void Run();
   /// Ends `Run` after this frame; listeners of `quitting` may still save.
   void Quit() { quit_ = true; }
@@ -58,7 +58,7 @@ class Loop {
 
   Clock clock;
   int targetFrameRate = 30;
-  /// Whether `Run` goes on while the player looks elsewhere. Otherwise the game stands still until he is back.
+  /// Whether `Run` goes on while the window has no focus. Otherwise the game stands still until the player is back.
   bool runInBackground = true;
 
   // The phases, for the engine's own services. Handlers run in the order they were added.
@@ -69,19 +69,19 @@ class Loop {
   Event<> layout, drawing;
   Event<> destructions;
 
-  /// In place of a frame while the game stands still in the background.
+  /// Raised instead of a frame while the game stands still in the background.
   Event<> idle;
 
-  // Notices of the window and the platform, each on its own.
+  // Notices from the window and the platform.
   Event<bool> focusChanged;
   Event<bool> pauseChanged;
   Event<> quitting;
 
-  /// The one instance of T on this loop, made at first use and destroyed with the loop, last made first.
+  /// The one instance of T on this loop, created at first use and destroyed with the loop, in reverse order.
   template <class T>
   T& Service() {
     if (HasService<T>()) return *static_cast<T*>(services_[Number<T>()]);
-    auto made = std::make_shared<T>();  // which may make others
+    auto made = std::make_shared<T>();  // its constructor may create others
     if (services_.size() <= Number<T>()) services_.resize(Number<T>() + 1);
     services_[Number<T>()] = made.get();
     order_.push_back(made);
@@ -124,24 +124,24 @@ class Loop {
   static void Resume(std::vector<TaskSource<>>& waits);
 
   bool quit_ = false, live_ = false, inFrame_ = false;
-  double extraFrames_ = 0;  // owed to the game's speed
-  double stepped_ = 0;      // real seconds that hand-made steps add
+  double extraFrames_ = 0;  // still to be run for the game's speed
+  double stepped_ = 0;      // real seconds added by frames stepped by hand
   double accumulated_ = 0;  // scaled time not yet covered by fixed steps
   std::vector<TaskSource<>> nextFrame_, endOfFrame_;
   std::vector<Wait> waits_;
   std::unique_ptr<Workers> workers_;
-  std::vector<void*> services_;  // by the number of their class
+  std::vector<void*> services_;  // indexed by the number of their class
   std::vector<std::shared_ptr<void>> order_;
 };
 
-/// The first step of the next frame.
+/// Waits until the next frame begins.
 inline Task<> NextFrame() { return Loop::Current().NextFrame(); }
-/// The last step of this frame, after drawing.
+/// Waits until this frame has been drawn.
 inline Task<> EndOfFrame() { return Loop::Current().EndOfFrame(); }
-/// Seconds of game time; 0 or less lasts until the next frame.
+/// Waits for seconds of game time; 0 or less waits until the next frame.
 inline Task<> Delay(double seconds) { return Loop::Current().Delay(seconds, TimeMode::Game); }
 inline Task<> RealDelay(double seconds) { return Loop::Current().Delay(seconds, TimeMode::Real); }
-/// Tested now and then once a frame.
+/// Waits until the condition holds. It is tested at once, then once a frame.
 inline Task<> Until(std::function<bool()> condition) { return Loop::Current().Until(std::move(condition)); }
 inline Clock& GetClock() { return Loop::Current().clock; }
 

@@ -14,7 +14,7 @@ struct Matrix {
   Matrix operator*(const Matrix& inner) const {
     return {Direction(inner.x), Direction(inner.y), Direction(inner.z), Point(inner.origin)};
   }
-  /// Back from the world. An axis of length 0 gives 0 there, so a flat object can still be asked.
+  /// From the world back to local space. An axis of length 0 gives 0, so flat objects work too.
   Vector3 InversePoint(Vector3 p) const { return InverseDirection(p - origin); }
   Vector3 InverseDirection(Vector3 v) const;
 };

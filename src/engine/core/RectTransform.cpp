@@ -189,7 +189,7 @@ bool RectTransform::OnAttribute(std::string_view name, std::string_view value) {
     SetAnchors({anchors.x, anchors.y}, {anchors.width, anchors.height});
     return true;
   }
-  // An edge holds the edge: the pivot goes along, and what is filled takes the parent's size.
+  // A named anchor sets the pivot too, and a rectangle that fills an axis takes the parent's size.
   anchorMin_ = anchor->min;
   anchorMax_ = anchor->max;
   pivot_ = (anchor->min + anchor->max) / 2;

@@ -9,8 +9,9 @@ namespace Engine {
 enum class Axis { Horizontal = 0, Vertical = 1 };
 enum class Edge { Left = 0, Right = 1, Top = 2, Bottom = 3 };
 
-/// The rectangle of an object on a canvas. Its corners hang on two anchors, fractions of the parent's rectangle; size
-/// and place are counted from there. The object's local position follows from it, and setting either moves both.
+/// The rectangle of an object on a canvas. Its corners are attached to two anchors, fractions of the parent's
+/// rectangle; size and position are relative to them. They determine the object's local position; setting either one
+/// updates the other.
 class RectTransform : public Component {
  public:
   Vector2 AnchorMin() const { return anchorMin_; }
@@ -22,7 +23,8 @@ class RectTransform : public Component {
   void SetPivot(Vector2 pivot) { Set(pivot_, pivot); }
   void SetAnchoredPosition(Vector2 position) { Set(anchoredPosition_, position); }
   void SetSizeDelta(Vector2 delta);
-  /// Lower left corner from the lower left anchor, upper right corner from the upper right one.
+  /// Offset of the lower left corner from the lower left anchor, and of the upper right corner from the upper right
+  /// one.
   Vector2 OffsetMin() const { return anchoredPosition_ - sizeDelta_ * pivot_; }
   Vector2 OffsetMax() const { return anchoredPosition_ + sizeDelta_ * (Vector2{1, 1} - pivot_); }
   void SetOffsetMin(Vector2 offset);
@@ -33,37 +35,39 @@ class RectTransform : public Component {
   Rect LocalRect() const { return {-pivot_.x * size_.x, -pivot_.y * size_.y, size_.x, size_.y}; }
   /// Lower left, upper left, upper right, lower right.
   std::array<Vector3, 4> WorldCorners() const;
-  /// Grows about the pivot and leaves the anchors.
+  /// Resizes about the pivot and leaves the anchors alone.
   void SetSize(Axis axis, float size);
   void SetSize(Vector2 size) {
     SetSize(Axis::Horizontal, size.x);
     SetSize(Axis::Vertical, size.y);
   }
-  /// Moves the anchors to one edge of the parent.
+  /// Attaches it to one edge of the parent.
   void SetInsetAndSize(Edge edge, float inset, float size);
   /// Fills the parent but for these margins.
   void Stretch(float left = 0, float top = 0, float right = 0, float bottom = 0);
 
-  /// The size that somebody gave it on an axis, whatever a layout makes of it. Below 0: none, so its content decides.
+  /// The size that was set explicitly on an axis, whatever a layout makes of it. Negative if none was: then the content
+  /// decides.
   float OwnSize(Axis axis) const { return own_[static_cast<int>(axis)]; }
   /// Asks for a new layout of this rectangle and its children before the next drawing.
   void MarkLayout();
   bool needsLayout = true;
-  /// While the layout itself moves rectangles, their changes ask for nothing above them, and give no size of their own.
+  /// Set while a layout moves rectangles: such changes request no new layout above them and don't count as explicit
+  /// sizes.
   static bool layingOut;
 
-  /// anchor="fill|top|bottom|left|right|center|topLeft|…|topFill|leftFill|…" or four numbers, pivot, x, y, width,
-  /// height, margin="all", "across updown" or "left top right bottom" where it is stretched.
+  /// anchor="fill|top|bottom|left|right|center|topLeft|…|topFill|leftFill|…" or four numbers; pivot, x, y, width,
+  /// height; where it is stretched, margin="all", "across updown" or "left top right bottom".
   bool OnAttribute(std::string_view name, std::string_view value) override;
   void OnCloned(const Component& source) override;
 
  private:
   friend class SceneObject;
   void Set(Vector2& field, Vector2 value);
-  /// Takes a size delta, and keeps what changes by it as the rectangle's own size.
+  /// Sets the size delta. On an axis where the anchors coincide, changing it counts as setting the size explicitly.
   void Resize(Vector2 delta);
   void Own(Axis axis, float size);
-  /// Works out size and local position anew, and those of the children, unless they are known to stay.
+  /// Recomputes size and local position, also of the children, unless those are known to stay.
   void Place(bool childrenStay = false);
   void LocalPositionSet();
   Vector2 AnchorPoint() const;

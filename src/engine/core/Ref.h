@@ -12,7 +12,7 @@ class Tracked;
 namespace Detail {
 class TaskRun;
 
-/// What outlives a tracked object so that references can tell that it is gone.
+/// Outlives a tracked object, so that references can tell that it is gone.
 struct Life {
   bool alive = true;
   int refs = 1;
@@ -40,8 +40,8 @@ class Tracked {
   Detail::Life* life_;
 };
 
-/// A reference that reads as none once its object is destroyed. Using `->` or `*` on none throws, which ends the
-/// running callback and no more.
+/// A reference that becomes null once its object is destroyed. Using `->` or `*` on a null one throws, which ends the
+/// running callback and nothing more.
 template <class T>
 class Ref {
  public:
@@ -68,7 +68,7 @@ class Ref {
 
   /// The object, or null when there is none or it is gone.
   T* Get() const { return life_ && life_->alive ? object_ : nullptr; }
-  /// Whether an object was ever put in, alive or not.
+  /// Whether it was ever given an object, alive or not.
   bool IsSet() const { return life_ != nullptr; }
   explicit operator bool() const { return Get() != nullptr; }
 

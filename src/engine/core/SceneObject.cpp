@@ -61,7 +61,7 @@ void SceneObject::SetParent(SceneObject* parent) {
   if (rect_) rect_->Place();
   SetRotation(rotation);
   Vector3 above = parent ? parent->WorldScale() : Vector3{1, 1, 1};
-  // Where one of the parents has no size, the own scale stays.
+  // Where a parent has a scale of 0, the object's own scale stays.
   auto keep = [](float& own, float world, float from, float to) { own = from == 0 || to == 0 ? own : world / to; };
   keep(scale_.x, scale.x, former.x, above.x);
   keep(scale_.y, scale.y, former.y, above.y);
@@ -150,7 +150,7 @@ void SceneObject::RefreshActive(bool parentActive) {
   bool active = active_ && parentActive && (parent_ || scene_);
   if (active == activeInTree_) return;
   activeInTree_ = active;
-  // Callbacks may add components and children, or switch this object back.
+  // Callbacks may add components and children, or toggle this object again.
   Scenes& scenes = Scenes::Current();
   for (size_t i = 0; i < components_.size() && activeInTree_ == active; ++i)
     if (components_[i]->enabled_ || !components_[i]->awake_) scenes.SetRunning(*components_[i], active);
@@ -207,7 +207,7 @@ void SceneObject::Destroy() {
 void SceneObject::DestroyAfter(float seconds) {
   Start([self = Ref(this), life = LifeRef(this), seconds]() -> Task<> {
     co_await Delay(seconds);
-    if (self && (life || !self->IsActive())) self->Destroy();  // unless it is in use again
+    if (self && (life || !self->IsActive())) self->Destroy();  // unless a pool has put it to a new use
   }).Forget();
 }
 
@@ -267,7 +267,7 @@ SceneObject* SceneObject::Copy(const SceneObject& source, SceneObject* parent, C
 SceneObject& SceneObject::Clone(SceneObject* parent, bool keepWorld) const {
   CloneMap map;
   SceneObject* copy = Copy(*this, nullptr, map);
-  // Fields last: they may refer to any object of the tree.
+  // Fields come last: they may refer to any object of the tree.
   std::function<void(const SceneObject&)> fill = [&](const SceneObject& source) {
     for (const Component* component : source.components_) {
       auto entry = map.find(component);

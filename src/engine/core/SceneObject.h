@@ -20,13 +20,13 @@ class SceneObject final : public Tracked {
  public:
   /// A new active object, last among the children of `parent`, or at the root of the active scene.
   static SceneObject& Create(std::string_view name, SceneObject* parent = nullptr);
-  /// A deep copy with inner references re-pointed, keeping the local place, or the world place. `parent` null means the
-  /// root of the active scene.
+  /// A deep copy whose references within the tree point to the copies. Keeps the local position, or the world position
+  /// with `keepWorld`. A null `parent` means the root of the active scene.
   SceneObject& Clone(SceneObject* parent = nullptr, bool keepWorld = false) const;
   void Destroy();
-  /// Destroyed after so many seconds of game time.
+  /// Destroys it after this many seconds of game time.
   void DestroyAfter(float seconds);
-  /// It, or something above it, goes at the end of this frame.
+  /// Whether it, or an object above it, will be destroyed at the end of this frame.
   bool IsDoomed() const;
   bool IsDoomedSelf() const { return doomed_; }
 
@@ -38,9 +38,9 @@ class SceneObject final : public Tracked {
   bool IsActiveSelf() const { return active_; }
   bool IsActive() const { return activeInTree_; }
   void SetActive(bool active);
-  /// Ends the tweens, timers and tasks of this object and of all below, and every `LifeRef` to them reads as none: the
-  /// next use of a pooled object is a new life. An object of the world does so by itself when it is switched off, by
-  /// its own switch or one above. What lies on a canvas goes on behind the scenes and comes back as it was.
+  /// Ends the tweens, timers and tasks of this object and all below, and makes every `LifeRef` to them null: the next
+  /// use of a pooled object is a new life. Objects of the world do so by themselves when they or an object above are
+  /// switched off. What lies on a canvas keeps running while hidden and comes back as it was.
   void EndLife();
 
   // --- Tree
@@ -121,18 +121,18 @@ class SceneObject final : public Tracked {
 
   Vector3 Position() const { return parent_ ? parent_->WorldForBelow().Point(position_) : position_; }
   void SetPosition(Vector3 position);
-  /// On by a way of the world.
+  /// Moves it by an offset in world space.
   void Move(Vector3 way);
   Quaternion Rotation() const;
   void SetRotation(Quaternion rotation);
-  /// The scale that results from all above; exact while nothing is skewed.
+  /// The scale that results from this object and all above; exact unless something is skewed.
   Vector3 WorldScale() const;
   Vector3 ToWorld(Vector3 local) const { return World().Point(local); }
   Vector3 ToLocal(Vector3 world) const { return World().InversePoint(world); }
   Matrix Local() const { return Matrix::Make(position_, rotation_, scale_); }
   Matrix World() const { return parent_ ? parent_->WorldForBelow() * Local() : Local(); }
 
-  /// From now on `Scenes::TakeMoved` tells when this object, or one above it, has been moved.
+  /// From now on, `Scenes::TakeMoved` reports when this object, or one above it, has been moved.
   void WatchMoves();
 
   /// The rectangle of an object on a canvas, or null.
@@ -163,7 +163,7 @@ class SceneObject final : public Tracked {
   static SceneObject* Copy(const SceneObject& source, SceneObject* parent,
                            std::unordered_map<const Tracked*, Tracked*>&);
   void TellParentLayout() const;
-  /// Kept while it holds, since many below ask for it.
+  /// Cached while it is valid, since many objects below ask for it.
   const Matrix& WorldForBelow() const {
     if (!std::exchange(worldKnown_, true)) world_ = World();
     return world_;
@@ -176,11 +176,11 @@ class SceneObject final : public Tracked {
   void NoteMove();
   void RaiseLife();
   void TellParentChanged() const;
-  /// Ends the callbacks and tasks of all below; then the object can be deleted.
+  /// Ends the callbacks and tasks of this object and all below; after that it can be deleted.
   void Bury();
 
   SceneObject* parent_ = nullptr;
-  Scene* scene_ = nullptr;  // of a root object; null for what is kept outside the scenes, such as templates
+  Scene* scene_ = nullptr;  // set on root objects; null for objects outside the scenes, such as templates
   std::vector<SceneObject*> children_;
   std::vector<Component*> components_;
   RectTransform* rect_ = nullptr;
@@ -188,11 +188,11 @@ class SceneObject final : public Tracked {
   Quaternion rotation_;
   bool active_ = true, activeInTree_ = false, doomed_ = false, buried_ = false;
   bool watched_ = false, moved_ = false;  // see `WatchMoves`
-  mutable bool worldKnown_ = false;       // then that of all above is known, too
+  mutable bool worldKnown_ = false;       // then the one of each object above is known, too
   mutable Matrix world_;
 };
 
-/// Destroys an object or component at the end of the frame; none is fine.
+/// Destroys an object or component at the end of the frame; null is fine.
 inline void Destroy(SceneObject* object) {
   if (object) object->Destroy();
 }

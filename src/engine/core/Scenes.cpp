@@ -37,7 +37,7 @@ void Scenes::CallList::Remove(Component& component) {
 template <class F>
 void Scenes::CallList::Walk(F&& call) {
   bool extra = GetClock().isExtraFrame;
-  // Those that are added meanwhile wait for the next walk.
+  // Components added during a walk wait for the next one.
   for (size_t i = 0, count = entries.size(); i < count; ++i) {
     // Components lie scattered in memory: fetch a few ahead, with their first fields.
     if (i + 8 < count) {
@@ -45,7 +45,7 @@ void Scenes::CallList::Walk(F&& call) {
       __builtin_prefetch(reinterpret_cast<const void*>(ahead));
       __builtin_prefetch(reinterpret_cast<const void*>(ahead + 64));
     }
-    // A screen lives in real time, of which a further frame of game takes none.
+    // Screens live in real time, which does not pass in an additional frame.
     if (Component* component = entries[i]; component && !(extra && component->object_->Rect())) call(*component);
   }
   if (!std::exchange(holes, false)) return;
@@ -144,7 +144,7 @@ void Scenes::SetRunning(Component& component, bool running) {
   if (running && !component.awake_) {
     component.awake_ = true;
     Guarded(component, [&] { component.OnAwake(); });
-    if (!component.object_->IsActive()) return;  // it has hidden itself
+    if (!component.object_->IsActive()) return;  // `OnAwake` has hidden the object
   }
   running &= component.enabled_;
   if (component.running_ == running) return;
@@ -177,7 +177,7 @@ void Scenes::UpdateAll() {
 }
 
 void Scenes::DestroyDoomed() {
-  // Also what has been moved to a scene after that began to go.
+  // Includes objects that were moved to a scene after its unloading began.
   for (Scene* scene : unloading_)
     for (SceneObject* root : scene->roots_) root->Destroy();
   while (!doomedObjects_.empty() || !doomedComponents_.empty()) {
@@ -208,14 +208,14 @@ void Scenes::DestroyDoomedComponents() {
 void Scenes::DestroyDoomedObjects() {
   auto doomed = std::exchange(doomedObjects_, {});
   for (Ref<SceneObject>& ref : doomed) {
-    if (!ref || ref->buried_) continue;  // gone with its parent
+    if (!ref || ref->buried_) continue;  // already handled with its parent
     ref->RefreshActive(false);
     ref->Bury();
   }
   std::vector<SceneObject*> gone;
   for (Ref<SceneObject>& ref : doomed)
     if (ref && !ref->Siblings()) gone.push_back(ref.Get());
-  // All at once from a parent: thousands may go together.
+  // Removes all children of a parent in one go: thousands may be destroyed together.
   for (Ref<SceneObject>& ref : doomed) {
     auto* siblings = ref && !(ref->parent_ && ref->parent_->buried_) ? ref->Siblings() : nullptr;
     if (!siblings) continue;

@@ -36,18 +36,19 @@ class Scenes {
   Scene& Add(std::string_view name);
   /// A new scene in place of all others; objects marked as lasting stay.
   Scene& Replace(std::string_view name);
-  /// Its objects go at the end of the frame.
+  /// Its objects are destroyed at the end of the frame.
   void Unload(Scene& scene);
   /// The scene whose objects survive `Replace`.
   Scene& Lasting() const { return *scenes_.front(); }
-  /// Moves a root object there.
+  /// Moves a root object to the lasting scene.
   void KeepOnLoad(SceneObject& root);
 
   const std::vector<std::unique_ptr<Scene>>& All() const { return scenes_; }
 
-  /// Whether something goes at the end of this frame.
+  /// Whether anything will be destroyed at the end of this frame.
   bool IsAnyDoomed() const { return !doomedObjects_.empty() || !doomedComponents_.empty(); }
-  /// Fills a list with the watched objects that have been moved since the last call; those below them went along.
+  /// Fills a list with the watched objects that have been moved since the last call; the objects below them moved
+  /// along.
   void TakeMoved(std::vector<SceneObject*>& moved);
 
   /// The first active object of that name, over all scenes.
@@ -66,9 +67,9 @@ class Scenes {
   friend class Component;
   friend void Destroy(Component*);
 
-  /// Components in the order they were switched on; walking it, entries may come and go.
+  /// Components in the order they were switched on; entries may come and go during a walk.
   struct CallList {
-    size_t number;  // which of a component's places
+    size_t number;  // index into a component's `places_`
     std::vector<Component*> entries;
     bool holes = false;
     void Add(Component& component);
@@ -81,7 +82,7 @@ class Scenes {
   void DestroyDoomed();
   void DestroyDoomedComponents();
   void DestroyDoomedObjects();
-  /// Tells those who wait for tasks that have ended with their owner.
+  /// Notifies those who wait for tasks that have ended with their owner.
   void TellEnded();
 
   std::vector<std::unique_ptr<Scene>> scenes_;

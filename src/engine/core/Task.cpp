@@ -85,7 +85,7 @@ std::vector<std::shared_ptr<TaskState>> TaskRun::EndAllOf(Life& owner) {
   std::vector<std::shared_ptr<TaskState>> ended;
   std::vector<TaskRun*> running;
   while (TaskRun* run = owner.tasks) {
-    if (run->running) {  // it is just this coroutine that ends its owner: let it reach its next wait
+    if (run->running) {  // this very coroutine is ending its owner: let it reach its next wait
       run->ending = true;
       owner.tasks = run->next_;
       if (run->next_) run->next_->previous_ = nullptr;

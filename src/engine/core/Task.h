@@ -9,12 +9,12 @@
 #include "engine/base/Errors.h"
 #include "engine/core/Ref.h"
 
-/// Coroutines on the main loop. A task runs at once up to its first real wait; nobody has to await it, and an error
+/// Coroutines on the main loop. A task runs at once up to its first real wait. It need not be awaited, and an error
 /// that nobody takes is logged.
 ///
-/// A task that is a member function of a scene object or component ends with it: its frame is destroyed, whoever awaits
-/// it gets `TaskCancelled`. Pass arguments by value, and look at your `Ref`s again after a wait. A lambda with captures
-/// is started through `Start`, which keeps the captures.
+/// A task that is a member function of a scene object or component ends with it: its frame is destroyed, and whoever
+/// awaits it gets `TaskCancelled`. Pass arguments by value, and check your `Ref`s again after a wait. Start a lambda
+/// with captures through `Start`, which keeps the captures alive.
 namespace Engine {
 
 /// Thrown to those who await a task that was ended from outside. Not logged when nobody takes it.
@@ -29,7 +29,7 @@ namespace Detail {
 
 class TaskRun;
 
-/// What is left of a task when its coroutine has ended: the result, and who waits for it.
+/// The state of a task that outlives its coroutine: the result, and who waits for it.
 class TaskState {
  public:
   TaskState() = default;
@@ -64,14 +64,14 @@ class TaskResult : public TaskState {
 template <>
 class TaskResult<void> : public TaskState {};
 
-/// Who a new coroutine belongs to, and what it needs to stay alive; taken by the first one that starts.
+/// The object that a new coroutine belongs to, and what to keep alive for it; taken by the first one that starts.
 struct TaskOwner {
   Tracked* owner = nullptr;
   std::shared_ptr<void> keep;
   static TaskOwner*& Next();
 };
 
-/// A coroutine on its way. It stands in the list of its owner, or in that of the loop.
+/// A running coroutine. It is linked into the list of its owner, or into that of the loop.
 class TaskRun {
  public:
   explicit TaskRun(Tracked* owner);
@@ -79,12 +79,12 @@ class TaskRun {
   TaskRun(const TaskRun&) = delete;
   TaskRun& operator=(const TaskRun&) = delete;
 
-  /// Destroys the coroutine, at once or, when it is just running, at its next wait.
+  /// Destroys the coroutine: at once, or at its next wait if it is the one running.
   void End();
-  /// Destroys the coroutines of an object that is about to go. Those who await them have to be told afterwards, by
-  /// `Fail` on what this returns.
+  /// Destroys the coroutines of an object that is about to be destroyed. Call `Fail` on the returned states afterwards,
+  /// to notify those who await them.
   static std::vector<std::shared_ptr<TaskState>> EndAllOf(Life& owner);
-  /// Those that belong to nobody, when the loop ends.
+  /// Destroys the coroutines without an owner, when the loop ends.
   static void EndAll();
 
   std::coroutine_handle<> frame;
@@ -94,7 +94,7 @@ class TaskRun {
   bool ending = false;
 
  private:
-  TaskRun** head_;  // the list it stands in
+  TaskRun** head_;  // the list that it is in
   TaskRun *previous_ = nullptr, *next_ = nullptr;
 };
 
@@ -117,7 +117,7 @@ struct TaskAwaiter {
     run.running = false;
     if (run.ending) {
       run.End();
-      return;  // this awaiter went with the frame
+      return;  // this awaiter was destroyed with the coroutine's frame
     }
     waiter = std::make_shared<TaskState::Waiter>(TaskState::Waiter{[frame, &run] {
       run.running = true;
@@ -148,7 +148,7 @@ struct TaskPromiseBase {
   }
 
   std::suspend_never initial_suspend() noexcept { return {}; }
-  /// The frame ends before those who wait go on, so that they find nothing of it alive.
+  /// The frame is destroyed before those who wait are resumed, so that they find nothing of it alive.
   struct Last {
     bool await_ready() noexcept { return false; }
     template <class Promise>
@@ -209,17 +209,17 @@ class [[nodiscard("drop it with Forget() when nobody waits")]] Task {
 
   bool IsDone() const { return state_ && state_->done; }
   bool Failed() const { return IsDone() && state_->error; }
-  /// The value of a task that ended well; rethrows the error of one that failed.
+  /// The value of a task that succeeded; rethrows the error of one that failed.
   decltype(auto) Result() const {
     if (!IsDone()) throw InvalidOperationError("The task is still running.");
     if (state_->error) state_->Rethrow();
     if constexpr (!std::is_void_v<T>) return static_cast<const T&>(*state_->value);
   }
-  /// Calls `done` when the task ends, at once if it has. The error counts as taken.
+  /// Calls `done` when the task ends, at once if it has already. The error counts as taken.
   void OnDone(std::function<void(const Task&)> done) const {
     state_->taken = true;
     if (state_->done) return done(*this);
-    // Weak: a task that never ends does not keep itself.
+    // Weak, so that a task that never ends does not keep itself alive.
     state_->waiters.push_back(std::make_shared<Detail::TaskState::Waiter>(Detail::TaskState::Waiter{
         [done = std::move(done), state = std::weak_ptr(state_)] { done(Task(state.lock())); }}));
   }
@@ -227,7 +227,7 @@ class [[nodiscard("drop it with Forget() when nobody waits")]] Task {
   void End() const {
     if (state_ && !state_->done && state_->run) state_->run->End();
   }
-  /// Leaves the task to itself; an error is logged.
+  /// States that nobody waits for the task; an error is logged.
   void Forget() const {}
   explicit operator bool() const { return state_ != nullptr; }
 
@@ -240,7 +240,7 @@ class [[nodiscard("drop it with Forget() when nobody waits")]] Task {
   std::shared_ptr<Detail::TaskResult<T>> state_;
 };
 
-/// A task that code ends by hand. The first result counts, later ones are ignored.
+/// A task that code completes by hand. The first result counts, later ones are ignored.
 template <class T = void>
 class TaskSource {
  public:
@@ -270,7 +270,7 @@ class TaskSource {
   std::shared_ptr<Detail::TaskResult<T>> state_ = std::make_shared<Detail::TaskResult<T>>();
 };
 
-/// A task that is done with this value.
+/// A task that is already done, with this value.
 template <class T>
 Task<std::decay_t<T>> Done(T&& value) {
   TaskSource<std::decay_t<T>> source;
@@ -283,8 +283,8 @@ inline Task<> Done() {
   return source.GetTask();
 }
 
-/// Starts a lambda that is a coroutine, keeping what it captured for as long as it runs; with an owner it ends with
-/// that.
+/// Starts a lambda that is a coroutine, and keeps its captures alive while it runs. With an owner, it ends when the
+/// owner does.
 template <class F>
 auto Start(Tracked* owner, F body) {
   auto keep = std::make_shared<F>(std::move(body));
@@ -301,8 +301,7 @@ auto Start(F body) {
   return Start(nullptr, std::move(body));
 }
 
-/// Ends what an object has started, for owners that stand outside the scene tree. Those who await it get
-/// `TaskCancelled`.
+/// Ends the tasks of an object outside the scene tree. Those who await them get `TaskCancelled`.
 void EndTasksOf(Tracked& owner);
 
 /// Tells waits and loads that their result is no longer wanted. Copies share the state.

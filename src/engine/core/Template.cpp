@@ -21,7 +21,7 @@ void Templates::AddImplied(std::string_view attribute, const ComponentType& comp
   implied_[std::string(attribute)] = &component;
 }
 
-/// Builds one file into a tree; those that it uses are built by further builders.
+/// Builds one file into a tree. Each template that the file uses gets a builder of its own.
 class TemplateBuilder {
  public:
   using Parameters = std::vector<std::pair<std::string, std::string>>;
@@ -48,7 +48,7 @@ class TemplateBuilder {
     const ComponentField* field;
     std::string target;
     ptrdiff_t at;
-    bool controller;  // looks for the object of the field's name
+    bool controller;  // set on the controller's fields, which look for objects by their own name
   };
 
   size_t Line(ptrdiff_t offset) const {
@@ -103,7 +103,7 @@ class TemplateBuilder {
           if (!node.attribute(name.c_str())) Set(*object, name, value, node.offset_debug());
       }
     }
-    // Sizes and margins count from the anchors, wherever those are written.
+    // Sizes and margins are relative to the anchors, so those are set first, wherever they are written.
     if (pugi::xml_attribute anchor = node.attribute("anchor"))
       Set(*object, "anchor", Value(anchor), node.offset_debug());
     for (const pugi::xml_attribute& attribute : node.attributes()) {
@@ -247,7 +247,7 @@ class TemplateBuilder {
     for (const Reference& reference : references_) {
       const std::string& name = reference.target;
       const SceneObject& place = reference.component->Object();
-      // A part with components of its own has its own parts, even if others of the file are called the same.
+      // A component looks below its own object first, even if other objects in the file have the same name.
       auto part = std::ranges::find_if(own_, [&](auto* own) { return own->name == name && own->IsBelow(place); });
       SceneObject* target = &place != &root && part != own_.end() ? *part
                             : name == root.name || name == "."    ? &root
@@ -272,7 +272,7 @@ class TemplateBuilder {
   std::vector<std::string> used_;
   Parameters* parameters_ = nullptr;
   std::vector<Reference> references_;
-  std::vector<SceneObject*> own_;  // what this file names itself is found before the parts of what it uses
+  std::vector<SceneObject*> own_;  // objects named in this file; found before those of templates that it uses
   bool world_ = false;
 };
 

@@ -19,18 +19,18 @@
 ///     </Column>
 ///   </ConfirmPopupView>
 ///
-/// - The root's tag is the template's name. With is="Button" it is that element; with space="world" it is a plain
+/// - The root's tag is the template's name. With is="Button" the root is that element; with space="world" it is a plain
 ///   object of the world instead of a rectangle on a canvas.
 /// - An element is an object with the components that its tag stands for (`Templates::AddElement`). <Node> has none.
 /// - An attribute sets a described field of one of the components, or what a component takes in `OnAttribute`. Some
 ///   attributes bring a component along (`Templates::AddImplied`). name, active, layer, tag, scale, rotation and, in
 ///   the world, x, y, z belong to the object itself.
 /// - <Add component="…"> puts a further component on its parent element.
-/// - <Use template="…"> takes in another template. Where that says "${label}" or "${label=default}" in an attribute, it
-///   gets the attribute `label` of the <Use>.
+/// - <Use template="…"> inserts another template. "${label}" or "${label=default}" in one of its attributes becomes the
+///   attribute `label` of the <Use>.
 /// - Fields that refer to other objects or components take a name or path ("Panel/txtTitle"), several separated by
-///   spaces for a list. Those of the `controller` find the object of their own name. A name that is missing is logged
-///   and answers as an inert widget.
+///   spaces for a list. The fields of the `controller` look for objects by their own names. A missing name is logged,
+///   and the field refers to an inert widget instead.
 namespace Engine {
 
 /// A tree that stands outside all scenes, ready to be copied.
@@ -56,27 +56,27 @@ class Templates {
   /// Component classes that templates name in `controller` and <Add>.
   ComponentTypes components;
 
-  /// What a tag stands for. Defaults are attributes that an element may override.
+  /// Sets which components a tag stands for. Defaults are attributes that an element may override.
   void AddElement(std::string_view tag, std::vector<const ComponentType*> components,
                   std::vector<std::pair<std::string, std::string>> defaults = {});
-  /// The component that an attribute brings along where none of the element's own takes it.
+  /// Sets the component that an attribute adds where none of the element's own components takes it.
   void AddImplied(std::string_view attribute, const ComponentType& component);
-  /// Adds to every element on a canvas, such as a rectangle.
+  /// Called for every element on a canvas, to add what all of them need, such as a rectangle.
   std::function<void(SceneObject&)> canvasObject;
 
   struct Source {
     std::string text, file;
   };
-  /// Where <Use> finds templates by name; none when there is no such template.
+  /// Finds templates for <Use> by name; returns none when there is no such template.
   std::function<std::optional<Source>(std::string_view name)> source;
 
-  /// Builds a template. What does not fit is logged with file and line, and left out; text that is not XML at all
-  /// throws `ArgumentError`.
+  /// Builds a template. Mistakes are logged with file and line, and skipped; text that is not XML at all throws
+  /// `ArgumentError`.
   std::unique_ptr<Template> Build(const Source& source);
   /// By name, through `source`; throws `ArgumentError` when there is none.
   std::unique_ptr<Template> Build(std::string_view name);
 
-  /// Called for each mistake found, beside the log: the packer refuses templates with mistakes.
+  /// Called for each mistake, in addition to the log: the packer refuses templates with mistakes.
   std::function<void(const std::string& message)> onMistake;
 
  private:

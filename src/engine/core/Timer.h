@@ -28,7 +28,7 @@ class Timer {
   bool IsCancelled() const;
   bool IsOwnerDestroyed() const;
 
-  // Of this round, in seconds; a cancelled one keeps what it had.
+  // Of the current round, in seconds; a cancelled timer keeps its last value.
   float Elapsed() const;
   float GetTimeRemaining() const;
   float GetRatioComplete() const;  // from 0 to 1
@@ -43,7 +43,7 @@ class Timer {
   std::shared_ptr<State> state_;
 };
 
-/// Calls `done` after so many seconds; a looped timer then starts anew, at most one round a frame.
+/// Calls `done` after the given time; a looping timer then starts over, at most one round a frame.
 Timer StartTimer(double seconds, std::function<void()> done, TimerOptions options = {});
 
 }  // namespace Engine

@@ -72,7 +72,7 @@ struct Tween::Node {
   Ease ease = Ease::OutQuad;
   TimeMode mode = TimeMode::Game;
   int loops = 1;
-  bool yoyo = false, playing = true, ended = false, inSequence = false;
+  bool yoyo = false, ended = false, inSequence = false;
   double time = 0;
   std::function<void(float)> set;
   std::function<void()> begin;
@@ -90,7 +90,7 @@ struct Tween::Node {
 
   float Total() const { return delay + duration * static_cast<float>(std::max(loops, 1)); }
 
-  /// Puts everything to where it is after `at` seconds; true when that is the end.
+  /// Sets everything to its state after `at` seconds; true when that is the end.
   bool MoveTo(double at) {
     double inside = at - delay;
     if (inside < 0) return false;
@@ -100,7 +100,7 @@ struct Tween::Node {
     float local = static_cast<float>(last ? duration : inside - round * duration);
     if (isSequence) {
       if (round != round_) {
-        MoveSteps(duration, true);  // what the old round still lacks
+        MoveSteps(duration, true);  // finishes the previous round
         Rewind();
       }
       round_ = round;
@@ -130,7 +130,7 @@ struct Tween::Node {
       }
     }
   }
-  /// For another round, which sets off from the same values.
+  /// Prepares for another round, which starts from the same values.
   void Rewind() {
     for (Step& step : steps) {
       step.past = false;
@@ -149,7 +149,7 @@ struct Tween::Node {
     }
     over.SetResult();
   }
-  /// Without its last call.
+  /// Ends it without calling the `OnDone` handlers.
   void End() {
     ended = true;
     over.SetResult();
@@ -176,7 +176,7 @@ class Tweens {
     for (size_t i = 0, count = nodes.size(); i < count; ++i) {
       auto node = nodes[i];
       if (node->HasLostTarget()) node->End();
-      if (node->ended || node->inSequence || !node->playing) continue;
+      if (node->ended || node->inSequence) continue;
       node->time += node->mode == TimeMode::Game ? clock.deltaTime : clock.unscaledDeltaTime;
       try {
         if (node->MoveTo(node->time)) node->Finish();
@@ -216,13 +216,7 @@ void Tween::Stop(bool complete) {
   }
   node->End();
 }
-void Tween::Pause() {
-  if (node_) node_->playing = false;
-}
-void Tween::Play() {
-  if (node_) node_->playing = true;
-}
-bool Tween::IsPlaying() const { return node_ && !node_->ended && node_->playing; }
+bool Tween::IsPlaying() const { return node_ && !node_->ended; }
 Task<> Tween::WhenDone() const { return node_ ? node_->over.GetTask() : Done(); }
 
 Sequence::Sequence(Tracked* target) : Tween(Make(target, 0)) { node_->isSequence = true; }

@@ -39,21 +39,19 @@ BOOST_DESCRIBE_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, I
 /// Progress from 0 to 1; some eases leave that range on the way.
 float Evaluate(Ease ease, float t);
 
-/// A value on its way. It starts by itself in the frame it is made and ends with its target's life. A new tween does
-/// not stop older ones on the same target. Copies refer to the same tween.
+/// An animated value. It starts by itself in the frame in which it is created, and ends with its target's life. A new
+/// tween does not stop older ones on the same target. Copies refer to the same tween.
 class Tween {
  public:
   Tween& SetEase(Ease ease);  // OutQuad unless told otherwise
   Tween& SetDelay(float seconds);
   Tween& SetTime(TimeMode mode);  // game time unless told otherwise
-  /// -1 for ever; back and forth with `yoyo`.
+  /// -1 repeats for ever; `yoyo` runs every other round backwards.
   Tween& SetLoops(int count, bool yoyo = false);
   Tween& OnDone(std::function<void()> done);
 
-  /// Stops where it is, or at its end with `complete`, which also makes its last call.
+  /// Stops where it is, or at its end with `complete`, which also calls the `OnDone` handlers.
   void Stop(bool complete = false);
-  void Pause();
-  void Play();
   bool IsPlaying() const;
   /// Ends when the tween ends or is stopped.
   Task<> WhenDone() const;
@@ -78,10 +76,11 @@ class Sequence : public Tween {
   Sequence& AppendCallback(std::function<void()> call);
 };
 
-/// Calls `set` with the eased progress from 0 to 1; `begin` once before that, in the frame in which it sets off.
+/// Calls `set` with the eased progress from 0 to 1, and `begin` once before that, in the frame in which the tween
+/// starts.
 Tween TweenProgress(Tracked* target, float seconds, std::function<void(float)> set, std::function<void()> begin = {});
 
-/// From what `get` gives when the tween begins to `to`, which it may overshoot.
+/// Moves a value to `to`, which it may overshoot, from what `get` returns when the tween starts.
 template <class T>
 Tween TweenValue(Tracked* target, std::function<T()> get, std::function<void(T)> set, T to, float seconds) {
   auto from = std::make_shared<T>();

@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-// Two pixels at a time, a lane for each of their parts.
+// Two pixels at a time, with one lane for each of their channels.
 using Bytes = uint8_t __attribute__((vector_size(8)));
 using Lanes = uint16_t __attribute__((vector_size(16)));
 
@@ -18,7 +18,7 @@ void Store(uint32_t* pixels, Lanes lanes) {
   Bytes bytes = __builtin_convertvector(lanes, Bytes);
   std::memcpy(pixels, &bytes, 8);
 }
-/// Whether nothing is seen of two pixels here and two there.
+/// Whether all four pixels are fully transparent: two from each pointer.
 bool IsClear(const uint32_t* pixels, const uint32_t* others) {
   uint64_t a, b;
   std::memcpy(&a, pixels, 8), std::memcpy(&b, others, 8);
@@ -29,14 +29,15 @@ Lanes Multiply(Lanes a, Lanes b) {
   Lanes product = a * b + 128;
   return (product + (product >> 8)) >> 8;
 }
-/// `color` over `below`. Light that is added may pass the brightest there is.
+/// `color` over `below`. Added light can exceed the maximum, so the sum is clamped.
 Lanes Over(Lanes color, Lanes below) {
   Lanes sum = color + Multiply(below, 255 - __builtin_shufflevector(color, color, 3, 3, 3, 3, 7, 7, 7, 7));
   auto over = reinterpret_cast<Lanes>(sum > 255);
   return (sum & ~over) | (over & 255);
 }
 
-/// Where an edge crosses the middles of rows, one after the other: the first pixel to the right.
+/// Follows an edge from row to row. `Next` returns the first pixel to the right of where it crosses the middle of the
+/// row.
 class Edge {
  public:
   Edge(const Corner& upper, const Corner& lower, int64_t row) {
@@ -61,11 +62,11 @@ class Edge {
   int64_t pixel_, rest_, step_, stepRest_, whole_;
 };
 
-/// Paints the parts of triangles that lie in one rectangle of the target. It cuts rows, but never changes the steps by
-/// which a triangle walks through its texture: each pixel is the same whatever is painted with it.
+/// Paints the parts of triangles that lie in one rectangle of the target. Clipping never changes the steps in which a
+/// triangle samples its texture, so a pixel comes out the same whichever rectangle it is painted with.
 ///
-/// Most of what a screen draws lies under something else. So the uppermost triangle comes first, pixels that are hidden
-/// by then are left out, and the colours of the others are laid over each other at the end, from below.
+/// Most of what a screen draws is covered by something else. So triangles are visited from the topmost down, pixels
+/// that are already covered are skipped, and the colours of the others are blended at the end, from the bottom up.
 class Brush {
  public:
   void Begin(const PixelMemory& target, const SoftwareRenderer::Part& part) {
@@ -114,7 +115,7 @@ class Brush {
   struct Layer {
     uint32_t* to;
     int count;
-    size_t first;  // of `pixels_`
+    size_t first;  // index into `pixels_`
   };
 
   void Rows(int64_t row, int64_t end, Edge& far, Edge near) {
@@ -134,7 +135,7 @@ class Brush {
 
     float middle = static_cast<float>(y) + 0.5f;
     int all = to - from;
-    // Places in its part of the texture in 1/65536, counted between the middles of its pixels.
+    // Positions in this part of the texture, in 1/65536 of a pixel, relative to pixel centres.
     auto walk = [&](const Slope& slope, int begin, int size) {
       auto place = [&](int x) {
         float at = slope.At(static_cast<float>(x) + 0.5f, middle) - 0.5f;
@@ -146,10 +147,10 @@ class Brush {
     };
     int skipped = begin - from;
     Walk u = walk(triangle_->u, part_->left, part_->width), v = walk(triangle_->v, 0, part_->height);
-    // Pictures lie far apart in memory: while this row is painted, what the next one adds is on its way.
+    // Textures lie scattered in memory: fetch what the next row needs while this one is painted.
     const uint32_t* next = At(u.at + u.step * skipped, v.at) + 2 * part_->width;
     for (int i = 0; i < 48; i += 16) __builtin_prefetch(next + i);
-    // Nothing to mix where the pixels of texture and target meet, or where the texture is the same all along.
+    // No interpolation where pixels of texture and target coincide, or where the whole span reads the same place.
     bool whole = u.Covers(all - 1) && v.Covers(0), same = u.at == u.last && v.at == v.last;
 
     size_t first = pixels_.size();
@@ -200,7 +201,7 @@ class Brush {
     auto right = static_cast<uint16_t>((u.at >> 8) & 255), down = static_cast<uint16_t>((v.at >> 8) & 255);
     auto left = static_cast<uint16_t>(256 - right), up = static_cast<uint16_t>(256 - down);
     putShaped([=](int i, int next, Lanes& color) {
-      if (next == i) return mix(i, i, color);  // beyond it the texture may end
+      if (next == i) return mix(i, i, color);  // the texture may end after this pixel
       const uint32_t* at = source + i;
       if (IsClear(at, at + row) && IsClear(at + 1, at + row + 1)) return false;
       auto rows = [=](const uint32_t* upper) {
@@ -213,11 +214,11 @@ class Brush {
 
   struct Walk {
     int at, last, step;
-    /// Whether it goes over so many pixels, from middle to middle.
+    /// Whether it advances by exactly this many pixels, from centre to centre.
     bool Covers(int pixels) const {
       return ((at >> 8) & 255) == 0 && ((last >> 8) & 255) == 0 && (last >> 16) - (at >> 16) == pixels;
     }
-    /// Whether it goes so many pixels with each step, so that it always stands alike between them.
+    /// Whether each step advances by exactly this many pixels, so that the weights for interpolation stay the same.
     bool IsEven(int count, int pixels) const {
       return ((at + step * (count - 1)) >> 8) - (at >> 8) == (count - 1) * pixels * 256;
     }
@@ -226,7 +227,7 @@ class Brush {
   const uint32_t* At(int u, int v) const {
     return part_->pixels.data() + static_cast<ptrdiff_t>(v >> 16) * part_->width + (u >> 16);
   }
-  /// Reads the texture between its pixels, at two places. False when nothing is there.
+  /// Interpolates the texture at two places. False when both are fully transparent.
   bool Mix(int u, int v, int nextU, int nextV, Lanes& color) const {
     const uint32_t *a = At(u, v), *b = At(nextU, nextV);
     int below = part_->width;
@@ -244,7 +245,7 @@ class Brush {
     return true;
   }
 
-  /// `read` gives the colours of two places in the span, or false when both are clear.
+  /// `read` fetches the colours at two places in the span, and returns false when both are fully transparent.
   template <class Read, class TintAt>
   static void Put(uint32_t* colors, uint8_t* hidden, int count, Read read, TintAt tint) {
     for (int i = 0; i < count; i += 2) {
@@ -262,7 +263,7 @@ class Brush {
     for (int i = 0; i < count; ++i) hidden[i] |= colors[i] >> 24 == 255;
   }
 
-  /// The colour of two neighbours.
+  /// The tint of two neighbouring pixels.
   Lanes Tint(int x, float y) const {
     Lanes tint;
     for (int i = 0; i < 8; ++i)
@@ -273,8 +274,8 @@ class Brush {
 
   PixelMemory target_;
   int64_t left_ = 0, right_ = 0, top_ = 0, bottom_ = 0;
-  std::vector<uint8_t> hidden_;   // pixels of the rectangle
-  std::vector<uint32_t> pixels_;  // of the layers
+  std::vector<uint8_t> hidden_;   // for each pixel of the rectangle
+  std::vector<uint32_t> pixels_;  // colours of all layers
   std::vector<Layer> layers_;
   const Triangle* triangle_ = nullptr;
   const TextureCopy::Part* part_ = nullptr;
@@ -286,7 +287,7 @@ class Brush {
 
 void PaintTriangles(const PixelMemory& target, const SoftwareRenderer::Part& part, std::span<const uint32_t> order,
                     std::span<const Triangle> triangles) {
-  static thread_local Brush brush;  // keeps its memory
+  static thread_local Brush brush;  // reused, to keep its memory
   brush.Begin(target, part);
   for (auto i = order.rbegin(); i != order.rend(); ++i)
     if (triangles[*i].left < part.left + part.width && triangles[*i].right > part.left) brush.Draw(triangles[*i]);

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-/// Paints what of some triangles lies in one rectangle of the target. `order` has their places, the lowest first. May
-/// be called for several rectangles at once.
+/// Paints the part of the triangles that lies in one rectangle of the target. `order` holds their indices, from the
+/// bottom up. Can be called for several rectangles in parallel.
 void PaintTriangles(const PixelMemory& target, const SoftwareRenderer::Part& part, std::span<const uint32_t> order,
                     std::span<const Triangle> triangles);
 

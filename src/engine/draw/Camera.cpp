@@ -22,13 +22,6 @@ std::string Layers::Name(int layer) const {
   return layer >= 0 && layer < static_cast<int>(names_.size()) ? names_[layer] : std::string();
 }
 
-uint32_t Layers::Mask(std::initializer_list<std::string_view> names) const {
-  uint32_t mask = 0;
-  for (std::string_view name : names)
-    if (int index = Index(name); index >= 0) mask |= 1u << index;
-  return mask;
-}
-
 SortingLayers& SortingLayers::Shared() {
   static SortingLayers layers;
   return layers;
@@ -57,7 +50,7 @@ namespace {
 
 std::vector<Camera*> running;
 
-/// By depth, which may have changed; equal ones in the order in which they were switched on.
+/// Running cameras by depth, which may have changed; equal ones in the order in which they were switched on.
 const std::vector<Camera*>& InOrder() {
   for (size_t i = 1; i < running.size(); ++i)
     for (size_t k = i; k > 0 && running[k]->depth < running[k - 1]->depth; --k) std::swap(running[k], running[k - 1]);
@@ -68,7 +61,7 @@ bool IsGone(const Camera& camera) { return camera.IsDoomed() || camera.Object().
 
 enum class Kind : uint8_t { Other, Drawable, Group };
 
-/// Looked up once for each class: a frame asks every component.
+/// Cached for each class, since every frame asks every component.
 Kind KindOf(const Component& component) {
   static std::unordered_map<const ComponentType*, Kind> known;
   auto [entry, isNew] = known.try_emplace(&component.Type(), Kind::Other);
@@ -95,7 +88,7 @@ Matrix Camera::ToPixels(Vector2 size) const {
   if (this == &Screen()) return {{1, 0, 0}, {0, -1, 0}, {0, 0, 1}, {0, size.y, 0}};
   float scale = size.y / 2 / std::max(orthographicSize, 1e-6f);
   Matrix pixels{{scale, 0, 0}, {0, -scale, 0}, {0, 0, 1}, {size.x / 2, size.y / 2, 0}};
-  // The world seen from the camera's place, whatever the scale above it.
+  // A scale above the camera does not change what it sees.
   Quaternion turn = Object().Rotation().Inverse();
   return pixels * Matrix::Make(-(turn * Object().Position()), turn, {1, 1, 1});
 }
@@ -154,7 +147,7 @@ void Drawing::CollectBelow(SceneObject& object) {
   }
   for (SceneObject* child : object.Children()) CollectBelow(*child);
   if (!group) return;
-  // Put in order among themselves, they stand together from now on.
+  // Sorted within the group; from now on they stay together.
   Sort(first);
   int rank = SortingLayers::Shared().Rank(group->sortingLayer);
   for (size_t i = first; i < entries_.size(); ++i)

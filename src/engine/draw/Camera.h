@@ -18,7 +18,6 @@ class Layers {
   /// -1 when there is none.
   int Index(std::string_view name) const;
   std::string Name(int layer) const;
-  uint32_t Mask(std::initializer_list<std::string_view> names) const;
 
  private:
   std::vector<std::string> names_;
@@ -42,19 +41,20 @@ class SortingLayers {
   std::vector<Entry> layers_;
 };
 
-/// Looks at the world from above: `orthographicSize` is half the height it sees, in world units. Cameras draw by depth.
+/// Looks at the world from above: `orthographicSize` is half the height it sees, in world units. Cameras draw in the
+/// order of `depth`.
 class Camera : public Component {
  public:
   float orthographicSize = 5;
   uint32_t cullingMask = ~0u;
   float depth = 0;
-  bool clearColor = false;  // first, with `background`; else it draws over what is there
+  bool clearColor = false;  // fills the screen with `background` first; otherwise it draws over what is there
   Color background{0, 0, 0, 1};
 
   /// Screen points count in pixels from the lower left corner.
   Vector2 WorldToScreen(Vector3 world) const;
   Vector3 ScreenToWorld(Vector2 screen) const;
-  /// What it sees, in world units, if it is not turned.
+  /// What it sees, in world units, unless it is rotated.
   Rect VisibleRect() const;
   /// World to pixels with y down, for a target of that size.
   Matrix ToPixels(Vector2 targetSize) const;
@@ -73,11 +73,10 @@ BOOST_DESCRIBE_STRUCT(Camera, (), (orthographicSize, cullingMask, depth, clearCo
 /// A component that draws. Within a camera things are drawn by sorting layer, then order, then place in the tree.
 class Drawable : public Component {
  public:
-  int sortingLayer = 0;  // id
+  int sortingLayer = 0;  // an id from `SortingLayers`
   int sortingOrder = 0;
 
-  /// Whether a camera draws it: any that sees its object's layer, unless it belongs to one camera alone. Nothing is
-  /// drawn by `Camera::Screen()` but what says so here.
+  /// Whether a camera draws it. By default, every camera that sees its object's layer does, except `Camera::Screen()`.
   virtual bool IsSeenBy(const Camera& camera) const;
   /// Whether it hides everything below its object while it is switched off, as canvases do.
   virtual bool HidesBelow() const { return false; }
@@ -86,7 +85,7 @@ class Drawable : public Component {
 };
 BOOST_DESCRIBE_STRUCT(Drawable, (), (sortingLayer, sortingOrder))
 
-/// Draws everything below as one, at its own layer and order.
+/// Draws everything below its object as one unit, at its own layer and order.
 class SortingGroup : public Component {
  public:
   int sortingLayer = 0;
@@ -101,7 +100,7 @@ class Drawing {
   static Drawing& Current();
 
   std::unique_ptr<Renderer> renderer;
-  /// Pixels of the screen: the renderer's, or what a run without one pretends to have.
+  /// The size of the screen in pixels: the renderer's, or `screenSize` without one.
   Vector2 ScreenSize() const { return renderer ? renderer->Size() : screenSize; }
   Vector2 screenSize{1080, 2160};
 
@@ -109,18 +108,18 @@ class Drawing {
     Drawable* drawable;
     const Camera* camera;
   };
-  /// All that is drawn now and by which camera, hindmost first: pointers meet it the other way round.
+  /// Everything that is drawn now, and by which camera, from back to front. Pointer events go the other way.
   std::vector<Seen> Order();
 
-  /// While somebody keeps the answer, the screen goes on showing its last picture, a third of a second at most: what
-  /// takes some frames to come up is seen once it is complete.
+  /// While the returned pointer is kept, the screen goes on showing its last picture, for a third of a second at most:
+  /// a screen that takes several frames to build is not seen until it is complete.
   std::shared_ptr<void> HoldPicture() { return hold_; }
 
   /// Draws all cameras into any renderer now.
   void DrawFrame(Renderer& target);
-  /// One camera alone, off screen.
+  /// Draws a single camera off screen.
   Pixels Capture(const Camera& camera, int width, int height);
-  /// Called after the cameras with screen pixels, y up, as space: debug texts and the like.
+  /// Called after the cameras, for debug texts and the like; its space is screen pixels with y up.
   Event<DrawList&> overlay;
 
  private:
@@ -134,7 +133,7 @@ class Drawing {
   void Sort(size_t first);
   void DrawCamera(const Camera& camera, DrawList& list, Vector2 size);
 
-  std::vector<Entry> entries_;  // what may be drawn in this frame, in its order
+  std::vector<Entry> entries_;  // what may be drawn in this frame, in drawing order
   DrawList list_;
   std::shared_ptr<void> hold_ = std::make_shared<int>();
   int heldFrames_ = 0;

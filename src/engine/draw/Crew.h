@@ -8,10 +8,10 @@
 
 namespace Engine {
 
-/// Threads that share out the pieces of one work. Who calls works with them; those that come late are not waited for.
+/// A pool of threads for jobs made of many pieces. The caller works too; threads that wake up late are not waited for.
 class Crew {
  public:
-  /// The caller is one of `hands`.
+  /// `hands` includes the calling thread.
   explicit Crew(int hands) {
     for (int i = 1; i < hands; ++i) threads_.emplace_back([this] { Wait(); });
   }
@@ -25,7 +25,7 @@ class Crew {
   }
   Crew(const Crew&) = delete;
 
-  /// Calls for each number below `count`, in any order and side by side. What it calls must not throw.
+  /// Calls `work` for each number below `count`, in any order and in parallel. It must not throw.
   void Share(int count, const std::function<void(int)>& work) {
     next_ = 0;
     if (threads_.empty() || count < 2) {
@@ -66,7 +66,7 @@ class Crew {
 
   std::mutex lock_;
   std::condition_variable wake_, done_;
-  const std::function<void(int)>* work_ = nullptr;  // none while nobody may join in
+  const std::function<void(int)>* work_ = nullptr;  // null while no thread may join in
   int count_ = 0, helping_ = 0;
   uint64_t round_ = 0;
   std::atomic<int> next_ = 0;

@@ -15,7 +15,7 @@ std::array<uint8_t, 4> Premultiplied(Color color, Blend blend) {
   return {byte(color.r * a), byte(color.g * a), byte(color.b * a), blend == Blend::Add ? uint8_t{0} : byte(a)};
 }
 
-/// The copy whose pixels come closest to those of the target, rather a little too fine than blurred.
+/// The copy whose pixels are closest in size to the target's, preferring slightly too sharp to blurred.
 int LevelFor(const Texture* texture, float texelsPerPixel) {
   int level = 0;
   for (; texture && level + 1 < texture->layout.levels && texelsPerPixel > 1.6f; texelsPerPixel /= 2) ++level;
@@ -44,7 +44,7 @@ DrawRun& DrawList::RunFor(const std::shared_ptr<Texture>& texture, Look look, co
   if (!runs_.empty()) {
     DrawRun& last = runs_.back();
     bool sameClip = last.clip == clip || (Inside(bounds, clip) && Inside(bounds, last.clip));
-    // What has no texture takes the white spot of any.
+    // Triangles without a texture can use the white spot of any.
     if (sameClip && (!texture || (last.texture == texture && last.look == look))) return last;
   }
   return runs_.emplace_back(DrawRun{texture, look, clip, static_cast<uint32_t>(vertices_.size()), 0,
@@ -56,7 +56,7 @@ void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vert
   if (vertices.empty() || indices.empty()) return;
   Vector2 min = vertices[0].position, max = min;
   bool visible = false;
-  float sum = 0;  // not a number as soon as one place is none
+  float sum = 0;  // not finite as soon as one position isn't
   for (const Vertex& vertex : vertices) {
     sum += vertex.position.x + vertex.position.y;
     min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
@@ -96,8 +96,8 @@ void DrawList::PixelQuad(const std::shared_ptr<Texture>& texture, std::span<cons
   Vector2 from, to;  // lower left and upper right corner in the texture
   if (texture) {
     level = LevelFor(texture.get(), std::max(across > 0 ? uv.width / across : 0, up > 0 ? uv.height / up : 0));
-    // Drawn larger than it is, the outermost pixels of the target take the outermost ones of the texture and nothing
-    // of its neighbours there.
+    // Where a picture is magnified, the outermost pixels on the target must read its outermost texels and nothing of
+    // its neighbours in the texture.
     auto texel = static_cast<float>(1 << level);
     auto inset = [&](float pixels, float texels) {
       float share = texels / texel / pixels;
@@ -119,7 +119,7 @@ void DrawList::PixelQuad(const std::shared_ptr<Texture>& texture, std::span<cons
     return Add(texture, corners, QuadIndices, level);
   }
 
-  // Free sides of what is turned fade out over one pixel.
+  // Free sides of a rotated rectangle fade out over one pixel.
   struct Cuts {
     int count = 0;
     float at[4], alpha[4];

@@ -17,7 +17,7 @@ struct Vertex {
   Color color;
 };
 
-/// A corner as renderers get it.
+/// A corner as passed to renderers.
 struct DrawnVertex {
   Vector2 position;              // in pixels of the target, y down
   std::array<uint8_t, 4> color;  // premultiplied; with alpha 0 it adds light
@@ -27,24 +27,24 @@ struct DrawnVertex {
 /// The two triangles of a rectangle, whose corners go round it.
 constexpr uint32_t QuadIndices[] = {0, 1, 2, 0, 2, 3};
 
-/// How a texture's colours are taken: as they are, without colour, or white where it is opaque.
+/// How a texture is drawn: as it is, in grey, or white where it is opaque.
 enum class Look : uint8_t { Plain, Grey, Shape };
 
-/// Triangles of one texture, look and clip, drawn in the order they came. Neighbours that match are one run.
+/// Consecutive triangles with the same texture, look and clip.
 struct DrawRun {
-  std::shared_ptr<Texture> texture;  // none draws plain colours
+  std::shared_ptr<Texture> texture;  // null for plain colours
   Look look = Look::Plain;
   Rect clip;  // in pixels of the target, y down
   uint32_t firstVertex = 0, vertexCount = 0;
   uint32_t firstIndex = 0, indexCount = 0;  // indices count from `firstVertex`
 };
 
-/// What a frame draws, in order. Positions are given in the space of `transform` (world or canvas, y up) and turned
-/// into pixels on the way in; `tint` multiplies every colour.
+/// What a frame draws, in order. Positions are given in the space of `transform` (world or canvas, y up) and converted
+/// to pixels when they are added; `tint` multiplies every colour.
 class DrawList {
  public:
   void Clear();
-  /// Back to plain drawing, in another space.
+  /// Switches to another space and resets everything else.
   void SetSpace(const Matrix& toPixels, Rect visible);
 
   Matrix transform;
@@ -55,8 +55,8 @@ class DrawList {
   Color flash = Color::Clear;
   Rect clip{0, 0, 1e6f, 1e6f};
 
-  /// The free sides of a rectangle touch no neighbour: turned, they are smoothed.
-  /// `uv` is in texture pixels with y up, as in `Sprite::rect`. Beyond its edges a texture repeats.
+  /// `uv` is in texture pixels with y up, as in `Sprite::rect`; beyond its edges a texture repeats. `freeSides` are
+  /// those that adjoin no other rectangle: they are smoothed when the rectangle is rotated.
   void Quad(const std::shared_ptr<Texture>& texture, const Matrix& local, Rect rect, Rect uv, Color color,
             int freeSides = AllSides);
   /// Corners are lower left, upper left, upper right, lower right.
@@ -95,9 +95,9 @@ BOOST_DESCRIBE_ENUM(FillMethod, Horizontal, Vertical, Radial360)
 struct SpriteFill {
   SpriteMode mode = SpriteMode::Simple;
   FillMethod method = FillMethod::Horizontal;
-  float amount = 1;       // from the left, the bottom, or the top and on counter-clockwise
-  bool reverse = false;   // from the right, the top, or clockwise
-  float borderScale = 1;  // units for a pixel of nine-slice borders and tiles
+  float amount = 1;       // filled from the left, from the bottom, or counter-clockwise from the top
+  bool reverse = false;   // from the right, from the top, or clockwise
+  float borderScale = 1;  // units per pixel of nine-slice borders and tiles
 };
 
 /// A filled sprite with borders is drawn nine-sliced and cut, so that the ends of a bar keep their shape.

@@ -9,7 +9,7 @@ struct Point {
 };
 using Polygon = std::vector<Point>;
 
-/// Keeps the part where the distance along `normal` from `origin` is not below 0.
+/// Cuts along a line through `origin`, and keeps the side that `normal` points to.
 void Cut(Polygon& polygon, Vector2 origin, Vector2 normal) {
   Polygon kept;
   for (size_t i = 0; i < polygon.size(); ++i) {
@@ -58,7 +58,7 @@ class Filler {
       return Vector2{x / static_cast<float>(sprite_.texture->Width()),
                      1 - y / static_cast<float>(sprite_.texture->Height())};
     };
-    // Half a turn at most at a time, so that each piece lies between two straight cuts.
+    // At most half a turn at a time, so that each piece lies between two straight cuts.
     for (float from = 0; from < degrees; from += 180) {
       Polygon polygon{{rect.Min(), texture(uv.Left(), uv.Bottom())},
                       {{rect.Left(), rect.Top()}, texture(uv.Left(), uv.Top())},
@@ -105,7 +105,7 @@ void DrawSprite(DrawList& list, const Matrix& local, const Sprite& sprite, Rect 
   }
   if (fill.mode == SpriteMode::Simple || !sprite.HasBorder()) return filler.Patch(rect, from, AllSides);
 
-  // Borders keep their width; those of a rectangle too small for them shrink together.
+  // Borders keep their width, unless the rectangle is too small for them: then they shrink in proportion.
   auto cuts = [&](float start, float size, float low, float high) {
     float scale = fill.borderScale;
     if ((low + high) * scale > size) scale = size / (low + high);
@@ -115,8 +115,8 @@ void DrawSprite(DrawList& list, const Matrix& local, const Sprite& sprite, Rect 
   auto y = cuts(rect.y, rect.height, sprite.borderBottom, sprite.borderTop);
   const float u[] = {from.x, from.x + sprite.borderLeft, from.Right() - sprite.borderRight, from.Right()};
   const float v[] = {from.y, from.y + sprite.borderBottom, from.Top() - sprite.borderTop, from.Top()};
-  // A middle with too little room shows only its own middle. Squeezed, it would be drawn from a smaller, blurred copy,
-  // whose edges stick out between the sharp ones.
+  // A middle with too little room is cropped, not squeezed: otherwise it would be drawn from a smaller, blurred copy
+  // that stands out between the sharp borders.
   auto spare = [&](const float* texels, float room) {
     return std::max(0.0f, texels[2] - texels[1] - room / fill.borderScale) / 2;
   };

@@ -23,10 +23,10 @@ FT_Library Library() {
 /// How much a bold glyph grows, for a size of 1.
 constexpr float BoldStrength = 0.028f;
 
-/// How many pixels the strokes of small letters grow: they would be pale threads.
+/// How many pixels wider the strokes of small letters get; otherwise they would look thin and pale.
 float SmallStrength(float pixels) { return 0.03f * pixels * std::max(0.0f, 1 - pixels / 24); }
 
-/// A font of the system, or none.
+/// A font installed on the system, or null.
 std::shared_ptr<Font> Installed(const std::string& path, std::string_view package) {
   std::ifstream file("/usr/share/fonts/truetype/" + path, std::ios::binary | std::ios::ate);
   if (std::vector<uint8_t> bytes(file ? static_cast<size_t>(file.tellg()) : 0);
@@ -49,7 +49,7 @@ Font::Font(std::vector<uint8_t> file, std::string name) : name(std::move(name)),
     if (face_->face) FT_Done_Face(face_->face);
     throw ArgumentError("'" + this->name + "' is no font that can be scaled.");
   }
-  // Chinese characters and capitals stand a little differently; between them both look centred.
+  // Chinese characters and capitals have slightly different centres. With the average, both look centred.
   float sum = 0;
   int count = 0;
   for (char32_t code : {U'国', U'H'}) {
@@ -77,7 +77,7 @@ bool Font::Has(char32_t code) const { return face_->Get(code).glyph != 0; }
 
 float Font::Advance(char32_t code, float size, bool bold) const {
   float advance = face_->Get(code).advance;
-  // Chinese characters have room enough to grow.
+  // Chinese characters have enough room around them to get bolder.
   return size * (bold && advance > 0 && advance < 0.9f ? advance + BoldStrength / 2 : advance);
 }
 
@@ -129,7 +129,7 @@ GlyphPages& GlyphPages::Shared() {
 }
 
 const Glyph& GlyphPages::Get(Font::Face& face, char32_t code, const GlyphStyle& asked) {
-  // Sizes in steps that nobody sees, so that a growing text does not fill the pages.
+  // Sizes are rounded, too finely to be noticed, so that a growing text does not fill the pages.
   GlyphStyle style = asked;
   float step = style.pixels < 40 ? 4 : 1;
   style.pixels = std::clamp(std::round(style.pixels * step) / step, 2.0f, 255.0f);

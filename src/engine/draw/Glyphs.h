@@ -25,12 +25,12 @@ struct GlyphStyle {
   float pixels = 0;   // size on the target
   float outline = 0;  // in pixels; 0 is the glyph itself
   bool bold = false, italic = false;
-  int phase = 0;  // quarters of a pixel that it stands to the right
+  int phase = 0;  // offset to the right, in quarters of a pixel
 };
 
 /// A drawn glyph: part of a page.
 struct Glyph {
-  std::shared_ptr<Texture> page;  // none for a space
+  std::shared_ptr<Texture> page;  // null for a space
   Rect uv;                        // in pixels of the page, y up
   Vector2 offset;                 // of its lower left corner from the pen, in pixels with y up
   float pixels = 0;               // the size it was drawn at

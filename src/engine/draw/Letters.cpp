@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-/// Scripts without spaces, and their signs.
+/// Whether it belongs to a script without spaces, or to its punctuation.
 bool IsIdeographic(char32_t c) {
   if (ScriptOf(c) == Script::Hangul) return false;
   return (c >= 0x2E80 && c <= 0xABFF) || (c >= 0xF900 && c <= 0xFAFF) || (c >= 0xFF00 && c <= 0xFFEF) || c >= 0x20000;
@@ -43,7 +43,7 @@ bool MayBreakBetween(char32_t a, char32_t b) {
   if (IsSpace(b)) return false;  // spaces hang at the end of their line
   if (IsSpace(a)) return true;
   if (NeverStartsLine(b) || NeverEndsLine(a)) return false;
-  if (a >= '0' && a <= '9' && ScriptOf(b) == Script::Kanji) return false;  // 12天
+  if (a >= '0' && a <= '9' && ScriptOf(b) == Script::Kanji) return false;  // as in 12天
   return IsIdeographic(a) || IsIdeographic(b);
 }
 
@@ -51,6 +51,11 @@ bool BeginsWord(char32_t a, char32_t b) {
   Script before = ScriptOf(a), after = ScriptOf(b);
   if (before == Script::None || after == Script::None) return true;
   return after != Script::Hiragana && (before == Script::Hiragana || before != after);
+}
+
+bool EndsPhrase(char32_t c) {
+  static constexpr std::u32string_view All = U"，。；：！？";
+  return All.find(c) != All.npos;
 }
 
 }  // namespace Engine

@@ -2,27 +2,29 @@
 #include <memory>
 #include <vector>
 
-/// What letters are, where a line may end between them, and where they come from.
+/// Which script a character belongs to, where lines may end, and which fonts texts use.
 namespace Engine {
 
 class Font;
 
-enum class Script { None, Alphabet, Hangul, Hiragana, Katakana, Kanji };  // signs have none
+enum class Script { None, Alphabet, Hangul, Hiragana, Katakana, Kanji };  // punctuation has none
 Script ScriptOf(char32_t c);
 
 bool IsSpace(char32_t c);
 /// Korean and alphabets break at spaces, Chinese and Japanese between any two letters, but not before closing or after
 /// opening marks, nor between a number and what it counts.
 bool MayBreakBetween(char32_t a, char32_t b);
-/// Whether a Japanese word seems to begin at b: it has no spaces, but words seldom begin with hiragana or go on in
-/// another script.
+/// Whether a Japanese word probably begins at `b`: there are no spaces to tell, but words seldom begin with hiragana or
+/// continue in another script.
 bool BeginsWord(char32_t a, char32_t b);
+/// Whether it is a mark after which one pauses in Chinese.
+bool EndsPhrase(char32_t c);
 
-/// The fonts that the system has for texts, in their order. Kanji have shapes of their own in Japanese.
+/// The fonts of the system for texts, in order of preference. In Japanese, kanji have shapes of their own.
 std::vector<std::shared_ptr<Font>> TextFonts(bool japanese);
 
-/// Whether all titles in Chinese letters take the font of texts. Where the title font lacks many letters of a language,
-/// neighbours would else differ.
+/// Whether all titles in Chinese characters use the font of texts. Where the title font lacks many characters of a
+/// language, titles next to each other would otherwise look different.
 void DrawTitlesLikeTexts(bool all);
 
 }  // namespace Engine

@@ -6,7 +6,7 @@ namespace {
 
 constexpr size_t MostParticles = 2000;
 
-/// Apart from the game's generator: effects must not change what the rules roll.
+/// Uses a generator of its own: effects must not change what the game's rules roll.
 float Pick(Vector2 range) {
   static Random generator(1);
   return range.x + generator.Value() * (range.y - range.x);
@@ -36,11 +36,6 @@ void ParticleSystem::Play() {
   owed_ = 0;
   playing_ = true;
   burstDone_ = false;
-}
-
-void ParticleSystem::Stop(bool clear) {
-  playing_ = false;
-  if (clear) particles_.clear();
 }
 
 void ParticleSystem::OnEnable() {

@@ -17,7 +17,7 @@ struct FreeSurface {
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
-/// What SDL prepares for its first picture, it may prepare badly when several threads want it at once.
+/// Initialises SDL's image loading once, up front: SDL would do it at the first picture, which is not thread-safe.
 void Prepare() {
   [[maybe_unused]] static const int ready = [] {
     Surface first(SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_RGBA32));
@@ -25,7 +25,7 @@ void Prepare() {
   }();
 }
 
-// The four parts of a pixel, in bytes and with room to reckon.
+// The four channels of a pixel, as bytes and widened for arithmetic.
 using Pixel = uint8_t __attribute__((vector_size(4)));
 using Wide = int16_t __attribute__((vector_size(8)));
 
@@ -35,7 +35,8 @@ Wide Load(const uint8_t* from) {
   return __builtin_convertvector(pixel, Wide);
 }
 
-/// Rows are written as differences to what the pixels to the left and above let expect. False for an unknown kind.
+/// Undoes the filter of a row, which stores differences from a prediction by the pixels to the left and above. False
+/// for an unknown filter.
 bool Restore(int kind, const uint8_t* from, const uint8_t* above, uint8_t* to, int width) {
   Wide left{}, corner{};
   auto row = [&](auto expect) {
@@ -69,8 +70,8 @@ bool Restore(int kind, const uint8_t* from, const uint8_t* above, uint8_t* to, i
   }
 }
 
-/// Reads PNG files as our packer writes them, of four bytes a pixel, in half the time that others take. None for all
-/// other kinds, and for damaged ones.
+/// Reads PNG files as our packer writes them, with four bytes a pixel, in half the usual time. None for all other
+/// kinds, and for damaged files.
 std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   auto number = [&](size_t at) {
     return uint32_t{file[at]} << 24 | uint32_t{file[at + 1]} << 16 | uint32_t{file[at + 2]} << 8 | file[at + 3];
@@ -89,7 +90,7 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
     if (libdeflate_crc32(0, &file[at + 4], size + 4) != number(at + 8 + size)) return std::nullopt;
     if ((name == "IHDR") != (at == Start.size())) return std::nullopt;
     if (name == "IHDR") {
-      constexpr uint8_t Kind[] = {8, 6, 0, 0, 0};  // bits, colours and alpha, and nothing special
+      constexpr uint8_t Kind[] = {8, 6, 0, 0, 0};  // 8 bits a channel, RGBA, and no special features
       if (size != 13 || !std::ranges::equal(content.subspan(8), Kind)) return std::nullopt;
       width = number(at + 8), height = number(at + 12);
     } else if (name == "IDAT") {
@@ -101,9 +102,9 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   }
 
   size_t row = size_t{width} * 4 + 1;
-  constexpr size_t MostPacked = 1100;  // no byte can stand for more
+  constexpr size_t MostPacked = 1100;  // compression cannot put more bytes than this into one
   if (width == 0 || height == 0 || width > 1 << 20 || height > packed.size() * MostPacked / row) return std::nullopt;
-  // Each row is one byte longer in the file: restored in their place, they move up.
+  // Rows are restored in place. Each is one byte longer in the file, so they move towards the front.
   Pixels pixels;
   pixels.width = static_cast<int>(width), pixels.height = static_cast<int>(height);
   auto& rows = pixels.data;
@@ -139,7 +140,7 @@ Pixels Pixels::Halved() const {
   for (int y = 0; y < half.height; ++y) {
     for (int x = 0; x < half.width; ++x) {
       int right = std::min(2 * x + 1, width - 1), lower = std::min(2 * y + 1, height - 1);
-      unsigned sum[4] = {};  // what is clear has no say in the colour
+      unsigned sum[4] = {};  // weighted by alpha, so that transparent pixels don't affect the colour
       for (const uint8_t* from : {At(2 * x, 2 * y), At(right, 2 * y), At(2 * x, lower), At(right, lower)}) {
         for (int part = 0; part < 3; ++part) sum[part] += (from[part] * from[3] + 127u) / 255;
         sum[3] += from[3];

@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// For memory that is filled at once: it isn't cleared before.
+/// Leaves new elements uninitialised, for memory that is filled right away.
 template <class T>
 struct Unfilled : std::allocator<T> {
   template <class Other>

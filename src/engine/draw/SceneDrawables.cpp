@@ -18,7 +18,7 @@ Node Between(const Node& a, const Node& b, float t) {
           a.along + (b.along - a.along) * t};
 }
 
-/// Half the way across the ribbon at a point, so that bends have no gaps.
+/// From the middle of the ribbon to its edge at a point. Adjoining pieces share it, so bends have no gaps.
 Vector2 Across(const std::vector<Node>& nodes, size_t at, bool loop) {
   size_t last = nodes.size() - 1;
   auto direction = [&](size_t from, size_t to) { return (nodes[to].position - nodes[from].position).Normalized(); };
@@ -61,7 +61,7 @@ void DrawRibbon(DrawList& list, const Matrix& local, std::vector<Node>& nodes, c
     const Node &a = nodes[i], &b = nodes[i + 1];
     float length = b.along - a.along;
     if (!(std::abs(length) < 1000)) continue;
-    // One piece for each repetition of the sprite. Only the ends take part in the bends.
+    // One piece for each repetition of the sprite. Only the first and last one follow the bends.
     Vector2 direction = (b.position - a.position).Normalized();
     auto side = [&](const Node& node, float t) {
       return t == 0 ? across[i] : t == 1 ? across[i + 1] : Vector2{-direction.y, direction.x} * (node.width / 2);

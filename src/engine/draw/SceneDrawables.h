@@ -32,7 +32,7 @@ class TextRenderer : public Drawable {
   bool bold = false;
   float outline = 0;
   Color outlineColor = Color::Black;
-  std::shared_ptr<Font> face;  // none: the first fallback
+  std::shared_ptr<Font> face;  // null: the first fallback
 
   void Draw(DrawList& list, const Camera& camera) override;
 
@@ -59,14 +59,14 @@ class LineRenderer : public Drawable {
 BOOST_DESCRIBE_STRUCT(LineRenderer, (Drawable),
                       (points, worldSpace, widthStart, widthEnd, colorStart, colorEnd, sprite, loop))
 
-/// The way an object went in the last `time` seconds.
+/// Draws the path that its object took in the last `time` seconds.
 class TrailRenderer : public Drawable {
  public:
   float time = 0.3f;
   float widthStart = 0.1f, widthEnd = 0;
   Color colorStart, colorEnd = Color::Clear;
   SpriteRef sprite;
-  bool emitting = true;  // switched on again, it starts anew
+  bool emitting = true;  // switching it back on begins a new trail
 
   void Clear() { points_.clear(); }
   void OnLateUpdate() override;
@@ -90,20 +90,19 @@ class ParticleSystem : public Drawable {
   SpriteRef sprite;
   float duration = 1, startDelay = 0;
   bool loop = false, playOnEnable = true, unscaledTime = false, worldSpace = true;
-  float rate = 10;  // a second
+  float rate = 10;  // particles a second
   int burst = 0;    // at the start of every round
   Vector2 lifetime{1, 1}, speed{1, 1}, startSize{0.2f, 0.2f}, rotation, spin;
-  Vector2 angle{0, 360};  // of the first direction
+  Vector2 angle{0, 360};  // range of their first direction
   float radius = 0;       // of the disc they are born in
   Vector2 gravity;
   float endSize = 1;  // factor at the end of life
   Color colorStart, colorEnd = Color::Clear;
-  bool add = false;  // adds light
+  bool add = false;  // adds light instead of covering what is behind
 
   void Play();
-  void Stop(bool clear = false);
   bool IsPlaying() const { return playing_; }
-  /// Playing, or particles left.
+  /// Whether it is playing or still has particles.
   bool IsAlive() const { return playing_ || !particles_.empty(); }
 
   void OnEnable() override;
@@ -128,7 +127,7 @@ BOOST_DESCRIBE_STRUCT(ParticleSystem, (Drawable),
 /// The template elements of the world: <Sprite>, <Label>, <Line>, <Trail>, <Particles>, <Camera>.
 void AddSceneElements(class Templates& templates);
 
-// Described once, in SceneDrawables.cpp, and not in each file that uses them.
+// Instantiated once, in SceneDrawables.cpp, instead of in each file that uses them.
 extern template const ComponentType& TypeOf<SpriteRenderer>();
 extern template const ComponentType& TypeOf<TextRenderer>();
 extern template const ComponentType& TypeOf<LineRenderer>();

@@ -21,7 +21,7 @@ class Painter : public SoftwareRenderer {
     columns_ = (memory.width + TileWidth - 1) / TileWidth;
     tiles_.assign(static_cast<size_t>(columns_) * Bands(), 0);
   }
-  /// In memory of its own.
+  /// Draws into memory of its own.
   void Use(int width, int height) {
     own_.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
     Use({own_.data(), width, height, width});
@@ -75,10 +75,11 @@ class Painter : public SoftwareRenderer {
   }
 
  private:
-  // Small enough that all threads have something to do until the end. A row of tiles is a band.
+  // Small enough to keep all threads busy until the end. A row of tiles is a band.
   static constexpr int TileWidth = 32, TileHeight = 16;
   static constexpr uint32_t Portion = 256;  // triangles
-  // Pixels to paint, and fifty times the triangles to prepare: less is done before others wake up.
+  // From this many pixels to paint, or a fiftieth as many triangles to prepare, other threads join in: anything less is
+  // done before they wake up.
   static constexpr int Much = 300000;
 
   void Share(bool isMuch, int count, const std::function<void(int)>& work) {
@@ -93,7 +94,7 @@ class Painter : public SoftwareRenderer {
     return {order_.data() + bands_[band], order_.data() + bands_[band + 1]};
   }
 
-  /// Finds the tiles of a band whose triangles are others than before, or in another order.
+  /// Finds the tiles of a band whose triangles, or their order, have changed since the last frame.
   void Compare(int band) {
     keys_.assign(columns_, begun_ ? Join(1, background_) : 0);
     for (uint32_t i : TrianglesOf(band))
@@ -101,7 +102,7 @@ class Painter : public SoftwareRenderer {
         keys_[tile] = Join(keys_[tile], triangles_[i].key);
     uint64_t* known = &tiles_[static_cast<size_t>(band) * columns_];
     int top = band * TileHeight, height = std::min(TileHeight, target_.height - top);
-    bool joins = false;  // the part to the left
+    bool joins = false;  // whether the next tile extends the last part
     for (int tile = 0; tile < columns_; ++tile) {
       bool isNew = keys_[tile] != (begun_ ? known[tile] : 0);
       if (isNew) {
@@ -110,7 +111,7 @@ class Painter : public SoftwareRenderer {
           painted_.back().width += width;
         else
           painted_.push_back({left, top, width, height});
-        known[tile] = begun_ ? keys_[tile] : 0;  // what further lists add to a frame is not kept in mind
+        known[tile] = begun_ ? keys_[tile] : 0;  // a tile that further lists of a frame draw on is always painted again
       }
       joins = isNew;
     }
@@ -129,7 +130,7 @@ class Painter : public SoftwareRenderer {
     std::map<const Texture*, std::map<TextureCopy*, TextureCopy::Needs>> old;
     for (const DrawRun& run : list.Runs()) {
       const auto& texture = run.texture ? run.texture : plain;
-      // The shape of a picture is seen by its plain copy.
+      // Drawing a shape only takes the alpha of the plain copy.
       Look look = run.look == Look::Shape ? Look::Plain : run.look;
       auto& picture = textures_.Get(texture, look,
                                     [&] { return std::make_unique<TextureCopy>(*texture, look, target_.blueFirst); });
@@ -160,7 +161,7 @@ class Painter : public SoftwareRenderer {
     for (const auto& [texture, copies] : old)
       for (auto [copy, needs] : copies) more += copy->SizeWith(needs) - copy->Size();
     textures_.MakeRoom(more);
-    // Side by side: a new screen may show many pictures that have to be read first.
+    // In parallel: a new screen may show many pictures that have to be read first.
     std::vector<std::pair<const Texture*, std::map<TextureCopy*, TextureCopy::Needs>>> work(old.begin(), old.end());
     crew_.Share(static_cast<int>(work.size()), [&](int i) {
       const auto& [texture, copies] = work[static_cast<size_t>(i)];
@@ -169,7 +170,7 @@ class Painter : public SoftwareRenderer {
     });
   }
 
-  /// Whether a rectangle begins there that hides all of the target.
+  /// Whether an opaque rectangle that covers the whole target begins at this index.
   bool IsCover(const DrawnVertex* vertex, const uint32_t* index, const Paint& paint) const {
     for (uint32_t i = 0; i < 6; ++i)
       if (index[i] != index[0] + QuadIndices[i]) return false;
@@ -177,14 +178,14 @@ class Painter : public SoftwareRenderer {
     auto [low, high] = std::pair(corner[0].position, corner[2].position);
     if (low.x > high.x) std::swap(low.x, high.x);
     if (low.y > high.y) std::swap(low.y, high.y);
-    constexpr float Near = 0.25f;  // the middles of the outermost pixels lie inside
+    constexpr float Near = 0.25f;  // the centres of the outermost pixels are still inside
     if (low.x > Near || low.y > Near || high.x < Size().x - Near || high.y < Size().y - Near) return false;
     bool isUpright = corner[1].position == Vector2{corner[0].position.x, corner[2].position.y} &&
                      corner[3].position == Vector2{corner[2].position.x, corner[0].position.y};
     return isUpright && (paint.IsFull(*corner) ? paint.picture->full : paint.picture->small).opaque &&
            std::all_of(corner, corner + 4, [](const DrawnVertex& at) { return at.color[3] == 255; });
   }
-  /// The last run with such a rectangle, and at which of its triangles that begins: what is drawn before is not seen.
+  /// The last run with such a rectangle, and the first triangle of that: everything drawn before is hidden.
   std::pair<size_t, uint32_t> FirstSeen(const DrawList& list) const {
     for (size_t run = list.Runs().size(); run-- > 0;) {
       const DrawRun& at = list.Runs()[run];
@@ -227,7 +228,7 @@ class Painter : public SoftwareRenderer {
     });
   }
 
-  /// `order_` has the triangles of each band from `bands_[band]` on, in the order in which they are drawn.
+  /// Puts the triangles of each band into `order_`, in drawing order, beginning at `bands_[band]`.
   void SortIntoBands() {
     bands_.assign(static_cast<size_t>(Bands()) + 1, 0);
     auto forBands = [this](auto call) {
@@ -245,11 +246,11 @@ class Painter : public SoftwareRenderer {
 
   PixelMemory target_;
   std::vector<uint32_t> own_;
-  std::vector<uint64_t> tiles_, keys_;  // of all that was painted in each tile, row by row; those of the new band
+  std::vector<uint64_t> tiles_, keys_;  // hashes of what each tile shows, row by row; those of the new band
   std::vector<Part> painted_;
   int columns_ = 0;
   uint32_t background_ = 0;
-  bool begun_ = false;  // a frame, of which nothing is drawn yet
+  bool begun_ = false;  // nothing has been drawn in this frame yet
   TextureCache<TextureCopy> textures_;
   Crew crew_;
 

@@ -12,13 +12,13 @@ struct PixelMemory {
   bool operator==(const PixelMemory&) const = default;
 };
 
-/// Draws without a graphics card. Bands of the picture are painted side by side, by as many threads as it is given, and
+/// Draws without a graphics card. Bands of the picture are painted in parallel, by the given number of threads, and
 /// only where a frame differs from the one before.
 class SoftwareRenderer : public Renderer {
  public:
-  /// Draws there from now on.
+  /// Draws into this memory from now on.
   virtual void Use(const PixelMemory& memory) = 0;
-  /// Paints all of the next frame: others have written to its memory, or it is new.
+  /// Makes the next frame paint everything, because the memory is new or others have written to it.
   virtual void Forget() = 0;
 
   struct Part {

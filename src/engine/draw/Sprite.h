@@ -21,7 +21,7 @@ struct TextureLayout {
   std::array<Vector2, MaxLevels> at;  // upper left corner of each copy; a rim of one pixel surrounds it
   Vector2 white;                      // a white spot, for what has no texture
 
-  /// Fractions of the full picture to fractions of the whole.
+  /// Converts fractions of the full picture into fractions of the whole layout.
   Vector2 Map(Vector2 uv, int level) const {
     float scale = 1.0f / static_cast<float>(1 << level);
     return {(at[level].x + uv.x * size.x * scale) / static_cast<float>(width),
@@ -33,13 +33,13 @@ struct TextureLayout {
   Vector2 size;
 };
 
-/// A picture that can be drawn. Each renderer keeps its own copy of its pixels beside `serial`.
+/// A picture that can be drawn. Each renderer keeps its own copy of the pixels, by `serial`.
 class Texture {
  public:
-  /// `scaled` off saves the small copies of a picture that is always drawn at its size.
+  /// Without `scaled` there are no smaller copies: for pictures that are always drawn at their own size.
   explicit Texture(Pixels pixels, std::string name = {}, bool scaled = true);
-  /// Reads its pixels when they are needed, and again after `Rest`: of all there is, a screen shows little. A small
-  /// window asks for the picture of half the size only.
+  /// Reads its pixels when they are needed, and again after `Rest`, since a screen shows only a few of all pictures. A
+  /// small window only asks for the picture of half the size.
   Texture(int width, int height, std::function<Pixels(bool half)> read, std::string name);
   const std::string name;
   const uint64_t serial;  // never used again by another texture
@@ -52,15 +52,15 @@ class Texture {
     if (half_.data.empty()) half_ = read_ ? read_(true) : pixels_.Halved();
     return half_;
   }
-  /// Lets go of pixels that can be had again.
+  /// Frees pixels that can be read or computed again.
   void Rest() const {
     half_ = {};
     if (read_) pixels_ = {};
   }
   int Width() const { return width_; }
   int Height() const { return height_; }
-  /// Changes the picture; renderers fetch it again. Glyph pages name the rows that change, from `top` to before
-  /// `bottom`.
+  /// Gives access to the pixels for changes; renderers fetch them again. Glyph pages name the rows that change, from
+  /// `top` up to, not including, `bottom`.
   Pixels& Edit(int top = 0, int bottom = std::numeric_limits<int>::max());
   uint32_t Version() const { return wholeVersion_ + static_cast<uint32_t>(changes_.size()); }
   struct Rows {
@@ -72,7 +72,7 @@ class Texture {
   int width_, height_;
   mutable Pixels pixels_, half_;
   std::function<Pixels(bool half)> read_;  // none once the picture was changed
-  uint32_t wholeVersion_ = 0;              // when all of it last changed; `changes_` came after that
+  uint32_t wholeVersion_ = 0;              // the version in which all of it last changed; `changes_` came after that
   std::vector<Rows> changes_;
 };
 
@@ -84,9 +84,9 @@ struct Sprite {
   std::shared_ptr<Texture> texture;
   Rect rect;  // in pixels of the texture; y counts from its lower edge
   float borderLeft = 0, borderBottom = 0, borderRight = 0, borderTop = 0;
-  Vector2 pivot{0.5f, 0.5f};   // where it stands, for sprites of the world
-  float pixelsPerUnit = 100;   // of the world; a canvas takes one unit a pixel
-  int filledSides = AllSides;  // that its picture reaches; it ends by itself before the others, which need no smoothing
+  Vector2 pivot{0.5f, 0.5f};   // the point that is placed at the object, for sprites in the world
+  float pixelsPerUnit = 100;   // in the world; a canvas draws one pixel per unit
+  int filledSides = AllSides;  // sides that the picture reaches; at the others it is transparent and needs no smoothing
 
   bool HasBorder() const { return borderLeft + borderBottom + borderRight + borderTop > 0; }
   /// Alpha from 0 to 1 at a pixel counted from the lower left corner; places outside take the nearest edge.
@@ -100,7 +100,7 @@ struct SpriteAtlas {
   std::string name;
   std::unordered_map<std::string, SpriteRef> sprites;
 
-  /// None when there is no such sprite.
+  /// Null when there is no such sprite.
   SpriteRef Find(const std::string& sprite) const {
     auto entry = sprites.find(sprite);
     return entry == sprites.end() ? nullptr : entry->second;

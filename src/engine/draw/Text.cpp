@@ -17,7 +17,7 @@ class MarkupReader {
   struct Piece {
     char32_t code = 0;  // 0 for a tag
     uint32_t source = 0;
-    std::string_view tag, value;  // "/b" for an end
+    std::string_view tag, value;  // "/b" for a closing tag
   };
   bool Next(Piece& piece) {
     if (rest_.empty()) return false;
@@ -58,7 +58,8 @@ class MarkupReader {
 bool IsInvisible(char32_t c) {
   return c < ' ' || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF || c == 0x2060;
 }
-/// Marks that Chinese fonts draw as wide as Chinese letters. Where there are none, the title font has better ones.
+/// Punctuation that Chinese fonts draw as wide as a character. In texts without such characters, that of the title font
+/// looks better.
 bool IsWideMark(char32_t c) { return c == U'‘' || c == U'’' || c == U'“' || c == U'”' || c == U'…'; }
 
 bool titlesLikeTexts = false;
@@ -148,7 +149,8 @@ class Shaper {
       asian |= script > Script::Hangul;
       lacks |= script >= Script::Hangul && font_ && !font_->Has(c.code);
     }
-    // Of some languages the title font has only a part. A text looks better in one font, which then takes after it.
+    // The title font has only some of the characters of certain languages. A text looks better in one font, so it takes
+    // the usual one and imitates the title font.
     bool imitate = font_ == Font::Title() && (lacks || (asian && titlesLikeTexts));
     bool narrow = hasSpaces && !asian && Font::Title();
     for (auto& c : layout_.characters) {
@@ -174,13 +176,20 @@ class Shaper {
   }
 
   void BreakLines() {
-    lines_ = Lines(false);
-    if (!japanese_ || lines_.size() == 1) return;
-    if (auto whole = Lines(true); whole.size() <= lines_.size()) lines_ = std::move(whole);
+    lines_ = Lines(Ends::Anywhere);
+    if (lines_.size() == 1) return;
+    bool centred = static_cast<int>(style_.align) % 3 == 1;
+    if (japanese_ || centred) {
+      auto better = Lines(japanese_ ? Ends::BeforeWord : Ends::AfterPhrase);
+      if (better.size() <= lines_.size()) lines_ = std::move(better);
+    }
+    if (!japanese_) LeaveNoneAlone();
   }
 
-  /// With `wholeWords`, a line ends before a Japanese word where it can.
-  std::vector<Line> Lines(bool wholeWords) {
+  /// Where a line ends if it can: before a Japanese word, or after a Chinese phrase that fills half of it.
+  enum class Ends { Anywhere, BeforeWord, AfterPhrase };
+
+  std::vector<Line> Lines(Ends ends) {
     auto& all = layout_.characters;
     std::vector<Line> lines;
     float limit = style_.wrap && box_.x < Boundless ? box_.x + 0.01f : std::numeric_limits<float>::infinity();
@@ -197,7 +206,10 @@ class Shaper {
     for (size_t i = 0; i < all.size(); ++i) {
       if (i > line.first && MayBreakBetween(all[i - 1].code, all[i].code)) {
         breakAt = i;
-        if (!wholeWords || BeginsWord(all[i - 1].code, all[i].code)) wordAt = i;
+        char32_t before = all[i - 1].code;
+        if (ends == Ends::Anywhere || (ends == Ends::BeforeWord && BeginsWord(before, all[i].code)) ||
+            (ends == Ends::AfterPhrase && EndsPhrase(before) && width > limit / 2))
+          wordAt = i;
       }
       while (width + all[i].rect.width > limit && i > line.first && !IsSpace(all[i].code)) {
         finish(wordAt > line.first ? wordAt : breakAt > line.first ? breakAt : i);
@@ -208,6 +220,21 @@ class Shaper {
     }
     finish(all.size());
     return lines;
+  }
+
+  /// If a line has a single Chinese character, moves the last one of the line before to it, with any that must not be
+  /// separated from that one.
+  void LeaveNoneAlone() {
+    auto code = [&](size_t i) { return layout_.characters[i].code; };
+    for (size_t l = 1; l < lines_.size(); ++l) {
+      Line &before = lines_[l - 1], &line = lines_[l];
+      size_t letters = 0, from = line.first - 1, middle = (before.first + line.first) / 2;
+      for (size_t i = line.first; i < line.end; ++i) letters += ScriptOf(code(i)) != Script::None;
+      if (letters != 1 || ScriptOf(code(line.first)) != Script::Kanji || ScriptOf(code(from)) != Script::Kanji)
+        continue;
+      while (from > middle && !MayBreakBetween(code(from - 1), code(from))) --from;
+      if (from > middle) before.end = line.first = from;
+    }
   }
 
   void PlaceLines() {
@@ -262,7 +289,7 @@ class Shaper {
   std::vector<Line> lines_;
 };
 
-/// Draws glyphs of a layout pixel for pixel where it stands upright, and turned or stretched where it does not.
+/// Draws the glyphs of a layout pixel for pixel while it is upright, and stretched to fit when it is not.
 class TextPainter {
  public:
   TextPainter(DrawList& list, const Matrix& local, float& drawnScale)
@@ -288,7 +315,7 @@ class TextPainter {
     float reach = (c.size * 2 + outline) * scale_;
     if (!Rect{seen.x - reach, seen.y - reach, 2 * reach, 2 * reach}.Overlaps(list_.clip)) return;
     if (growing_) {
-      // Each size would be a glyph of its own, so there are two for each doubling.
+      // Each size would need its own glyphs, so there are only two sizes for each doubling.
       style.pixels = std::min(std::exp2(std::ceil(std::log2(style.pixels) * 2) / 2), MaxPixels);
       style.outline = outline * style.pixels / c.size;
     }
@@ -317,7 +344,7 @@ class TextPainter {
   void DrawStretched(const TextLayout::Character& c, Vector2 pen, const GlyphStyle& style, Color color) {
     const Glyph& glyph = GlyphPages::Shared().Get(c.font->GetFace(), c.code, style);
     if (!glyph.page) return;
-    // A pixel more on each side: the empty rim smooths turned edges.
+    // One more pixel on each side: the empty rim smooths rotated edges.
     float unit = c.size / glyph.pixels;
     Rect uv{glyph.uv.x - 1, glyph.uv.y - 1, glyph.uv.width + 2, glyph.uv.height + 2};
     Vector2 corner = pen + (glyph.offset - Vector2{1, 1}) * unit;
@@ -335,7 +362,7 @@ class TextPainter {
 
 void DrawTitlesLikeTexts(bool all) {
   if (std::exchange(titlesLikeTexts, all) == all) return;
-  auto& fallbacks = FontFallbacks::Shared();  // texts that are shown look there for news
+  auto& fallbacks = FontFallbacks::Shared();  // setting these again makes texts on screen update themselves
   auto fonts = fallbacks.Get();
   fallbacks.Set({});
   fallbacks.Set(std::move(fonts));

@@ -8,23 +8,23 @@
 
 namespace Engine {
 
-/// A font file at any size. Glyphs are drawn at the size in which they appear on the target and kept in texture pages;
-/// while a text grows or shrinks, at a few sizes that are stretched to fit.
+/// A font file at any size. Glyphs are rasterised at the size in which they appear on the target, and kept in texture
+/// pages; while a text grows or shrinks, it uses a few sizes that are stretched to fit.
 class Font {
  public:
   /// Throws `ArgumentError` when the file is no font.
   explicit Font(std::vector<uint8_t> file, std::string name = {});
   ~Font();
   const std::string name;
-  /// The font of titles, buttons, card ranks and damage numbers, face="title" in templates. None where it is missing:
-  /// then texts take their usual one.
+  /// The font of titles, buttons, card ranks and damage numbers, face="title" in templates. Null where it is missing:
+  /// then these use the font of other texts.
   static std::shared_ptr<Font> Title();
 
   bool Has(char32_t code) const;
   /// Width that a character takes, at a size in canvas units.
   float Advance(char32_t code, float size, bool bold = false) const;
   float LineHeight(float size) const;
-  /// Height above the base line of what the eye takes for the middle of a line.
+  /// Height of a line's optical centre above the base line.
   float Middle(float size) const;
 
   struct Face;
@@ -34,8 +34,8 @@ class Font {
   std::unique_ptr<Face> face_;
 };
 
-/// The fonts that are asked in order for characters that a text's own font lacks. Changing the list reaches texts that
-/// are already shown. Until it is set it holds the system's own font.
+/// The fonts that are searched, in order, for characters that a text's own font lacks. Changing the list also affects
+/// texts that are already shown. Initially it holds the system's own font.
 class FontFallbacks {
  public:
   static FontFallbacks& Shared();
@@ -54,7 +54,7 @@ enum class TextAlign { topLeft, top, topRight, left, center, right, bottomLeft, 
 BOOST_DESCRIBE_ENUM(TextAlign, topLeft, top, topRight, left, center, right, bottomLeft, bottom, bottomRight)
 
 struct TextStyle {
-  std::shared_ptr<Font> font;  // none: the first fallback
+  std::shared_ptr<Font> font;  // null: the first fallback
   float size = 32;
   Color color;
   TextAlign align = TextAlign::center;
@@ -94,18 +94,19 @@ class TextLayout {
     std::string text;
   };
 
-  /// A side of the box that is not finite, or beyond all screens, lets the text be as large as it likes.
+  /// A side of the box that is infinite, or larger than any screen, does not limit the text.
   static TextLayout Shape(std::string_view text, const TextStyle& style, Vector2 box);
 
   std::vector<Character> characters;
   std::vector<Link> links;
-  Vector2 size;  // what the text takes
+  Vector2 size;  // of the text itself
   int lineCount = 0;
-  mutable float drawnScale = 0;  // pixels for a unit when it was drawn last
+  mutable float drawnScale = 0;  // pixels per unit when it was last drawn
 
   /// The link under a point of the box, or null.
   const Link* LinkAt(Vector2 point) const;
-  /// Draws the first `count` characters. `local` leads from the box; colour, outline and shadow are those given here.
+  /// Draws the first `count` characters. `local` places the box in the space of `list`; colour, outline and shadow are
+  /// taken from `style`.
   void Draw(DrawList& list, const Matrix& local, const TextStyle& style, size_t count = SIZE_MAX) const;
 };
 

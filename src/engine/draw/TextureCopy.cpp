@@ -13,7 +13,7 @@ uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) {
   return pixel;
 }
 
-/// `Red` is the place of that part in the copy.
+/// `Red` is the index of the red channel in the copy.
 template <Look look, int Red>
 uint32_t Convert(const uint8_t* from) {
   uint32_t a = from[3];
@@ -26,7 +26,7 @@ uint32_t Convert(const uint8_t* from) {
   return Pack(by(from[Red]), by(from[1]), by(from[2 - Red]), a);
 }
 
-/// Answers the least alpha, or one below it.
+/// Returns 255 only if all pixels are opaque.
 template <Look look, int Red>
 uint8_t ConvertRow(const uint8_t* from, uint32_t* to, int count) {
   uint8_t all = 255;

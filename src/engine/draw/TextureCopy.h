@@ -6,16 +6,16 @@
 namespace Engine {
 
 /// A texture as renderers keep it, laid out as `TextureLayout` says, with premultiplied colours. The full picture and
-/// the column of small copies beside it are kept apart, and only when they are drawn: a small window shows little but
-/// the latter.
+/// the column of small copies beside it are stored separately, and only once they are drawn: a small window mostly
+/// needs the latter.
 class TextureCopy {
  public:
   struct Part {
     int left, width, height;  // where it stands in the layout; both begin at its upper edge
-    // Bytes in the order red, green, blue, alpha, or blue, green, red, alpha. What lies between small copies is not
-    // set.
+    // Bytes in the order red, green, blue, alpha, or blue, green, red, alpha. Gaps between the small copies are
+    // uninitialised.
     std::vector<uint32_t, Unfilled<uint32_t>> pixels;
-    bool opaque = false;  // all that is set
+    bool opaque = false;  // apart from such gaps
     void Make() { pixels.resize(static_cast<size_t>(width) * height); }
     void LetGo() { pixels = decltype(pixels)(), opaque = false; }
     uint32_t* At(int x, int y) { return &pixels[static_cast<size_t>(y) * width + x]; }
@@ -31,8 +31,8 @@ class TextureCopy {
     return version_ == texture.Version() && !(needs.full && full.pixels.empty()) &&
            !(needs.small && small.pixels.empty());
   }
-  /// Makes anew what the texture has changed, and what is needed and missing. Answers the rows of the full picture that
-  /// are new, none when `top` is `bottom`.
+  /// Updates what has changed in the texture, and creates what is needed and missing. Returns the rows of the full
+  /// picture that are new; none when `top` equals `bottom`.
   Texture::Rows Refresh(const Texture& texture, Needs needs);
   size_t Size() const { return (full.pixels.size() + small.pixels.size()) * sizeof(uint32_t); }
   size_t SizeWith(Needs needs) const {
@@ -51,8 +51,8 @@ class TextureCopy {
   std::optional<uint32_t> version_;
 };
 
-/// What a renderer has made of each texture and look; `Entry` is made from both. Beyond `Room` it lets go of what was
-/// not drawn for longest: that is made again when it is seen again.
+/// A renderer's own version of each texture and look. Beyond `Room`, those that were not drawn for longest are dropped,
+/// and made again when they are needed.
 template <class Entry>
 class TextureCache {
  public:
@@ -73,12 +73,12 @@ class TextureCache {
     std::erase_if(kept_, [](const auto& kept) { return kept.second.texture.expired(); });
     MakeRoom();
   }
-  /// For so many bytes more. What the last frame showed stays.
+  /// Makes room for `more` bytes. What the last frame showed stays.
   void MakeRoom(size_t more = 0) {
     size_t size = more;
     for (const auto& [key, kept] : kept_) size += kept.entry->Size();
     if (size <= Room) return;
-    std::vector<std::pair<uint64_t, uint64_t>> unseen;  // since which frame, key
+    std::vector<std::pair<uint64_t, uint64_t>> unseen;  // the last frame that drew it, and its key
     for (const auto& [key, kept] : kept_)
       if (kept.seen + 1 < frame_) unseen.emplace_back(kept.seen, key);
     std::ranges::sort(unseen);

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Two numbers that tell apart what they were made of, in its order.
+/// Combines two hashes; their order matters.
 inline uint64_t Join(uint64_t key, uint64_t more) {
   key = (key ^ more) * 0x9E3779B97F4A7C15;
   return key ^ (key >> 32);
@@ -32,7 +32,7 @@ struct Paint {
   Vector2 size;  // of the texture's whole layout
   bool shape;    // white where the picture is opaque
   int left, right, top, bottom;
-  uint64_t key;  // of all that, and of the picture as it is now
+  uint64_t key;  // a hash of all that, and of the picture's present version
 
   bool IsFull(const DrawnVertex& vertex) const {
     return vertex.uv.x * size.x < static_cast<float>(picture->small.left);
@@ -41,17 +41,17 @@ struct Paint {
 
 /// A triangle as it lies on the target.
 struct Triangle {
-  std::array<Corner, 3> corners;  // by height
+  std::array<Corner, 3> corners;  // from top to bottom
   int64_t first, middle, end;     // rows
   int left, right;                // columns
-  uint64_t key;                   // the same for what paints the same
+  uint64_t key;                   // equal for triangles that paint the same
   const Paint* paint;
-  const TextureCopy::Part* part;  // of the picture, that it is cut from
+  const TextureCopy::Part* part;  // the part of the picture that it samples
   Slope u, v;
   float area;
   bool oneColor, white;
 
-  /// False when nothing of it is seen.
+  /// False when it is not visible.
   bool Set(std::array<const DrawnVertex*, 3> vertices, const Paint& with);
   Slope SlopeOf(float a, float b, float c) const;
 

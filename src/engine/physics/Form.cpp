@@ -8,7 +8,7 @@ namespace {
 
 Vector2 Across(Vector2 axis) { return {-axis.y, axis.x}; }
 
-/// Half the width of a form's shadow on a line.
+/// Half the length of a form's projection onto a line.
 float Reach(const Form& form, Vector2 line) {
   if (form.round) return form.half.x;
   return form.half.x * std::abs(Vector2::Dot(form.axis, line)) +
@@ -19,7 +19,7 @@ Overlap Along(Vector2 way, float distance, float reach) {
   return {distance > 0 ? way / distance : Vector2{0, 1}, reach - distance};
 }
 
-/// A circle's middle as a box sees it, and how far outside that is.
+/// A circle's centre in the coordinates of a box, and how far it lies outside the box.
 struct Beside {
   Vector2 at, out;
   Beside(const Form& box, const Form& circle) {
@@ -33,14 +33,14 @@ Overlap BoxAndCircle(const Form& box, const Form& circle) {
   auto [at, out] = Beside(box, circle);
   Vector2 up = Across(box.axis);
   if (out != Vector2{}) return Along(box.axis * out.x + up * out.y, out.Length(), circle.half.x);
-  // The middle lies inside: out by the nearest side.
+  // The centre lies inside: the circle leaves by the nearest side.
   float right = box.half.x - std::abs(at.x), top = box.half.y - std::abs(at.y);
   if (right < top) return {at.x < 0 ? -box.axis : box.axis, right + circle.half.x};
   return {at.y < 0 ? -up : up, top + circle.half.x};
 }
 
-/// Two boxes along the axes of both: how far apart their middles are, and how deep they lie in each other. Worked out
-/// all at once: most boxes that are near touch, and which axis parts the others can't be foreseen.
+/// Two boxes along the axes of both: how far apart their centres are, and how deep they overlap. All axes are computed
+/// without branching: most boxes that are near do touch, and which axis separates the others is unpredictable.
 struct Boxes {
   std::array<Vector2, 4> lines;
   std::array<float, 4> distances, depths;

@@ -7,7 +7,7 @@ namespace Engine {
 struct Form {
   Vector2 center;
   Vector2 half;        // half the size; a circle has its radius in both
-  Vector2 axis{1, 0};  // of the width of a box
+  Vector2 axis{1, 0};  // direction of a box's width
   bool round = false;
 
   bool operator==(const Form&) const = default;
@@ -17,7 +17,7 @@ struct Form {
 
 /// Whether two forms touch.
 bool Meet(const Form& first, const Form& second);
-/// How to part two forms that touch: the second one has to go that far along the normal.
+/// How to separate two forms that touch: move the second one by `depth` along `normal`.
 struct Overlap {
   Vector2 normal;
   float depth;

@@ -18,7 +18,8 @@ void Grid::Build(const std::vector<Entry*>& entries) {
   perUnit_ = 1 / (2 * mean);
   for (side_ = 1; static_cast<size_t>(side_ * side_) < entries.size();) side_ *= 2;
 
-  // How many stand in each cell, then where each cell ends; filled from there, it ends up at its start.
+  // A counting sort: the number of entries in each cell, then where the cell ends. Filling it from there turns that
+  // into its start.
   starts_.assign(static_cast<size_t>(side_ * side_) + 1, 0);
   for (Entry* entry : entries) {
     float reach = Reach(*entry);

@@ -7,30 +7,30 @@
 
 namespace Engine {
 
-/// Finds what is near a place. Each entry stands in the one cell of its middle, so a search looks as far beyond its own
-/// bounds as the largest entry reaches. Those that are far larger than the rest, or came after the last `Build`, stand
-/// apart.
+/// Finds what is near a place. Each entry is stored only in the cell of its centre, so a search looks beyond its own
+/// bounds as far as the largest entry reaches. Entries that are far larger than the rest, or were added after the last
+/// `Build`, are kept in a separate list.
 class Grid {
  public:
   struct Entry {
     Rect bounds;
     enum class Home { None, Cell, Apart } home = Home::None;
-    size_t place = 0;  // there
+    size_t place = 0;  // index in the cells or in that list
   };
 
-  /// Everything anew, with cells to suit what is there.
+  /// Rebuilds the grid, with cells that suit the entries.
   void Build(const std::vector<Entry*>& entries);
   void Add(Entry& entry);
   void Remove(Entry& entry);
 
-  /// Calls for every entry whose bounds touch these.
+  /// Calls `call` for every entry whose bounds touch these.
   template <class F>
   void ForNear(const Rect& bounds, F&& call) const {
     float right = bounds.x + bounds.width, top = bounds.y + bounds.height;
     auto visit = [&](const Item* item, const Item* end) {
       for (; item != end; ++item) {
         const Rect& other = item->bounds;
-        // All at once: which side keeps two apart can't be foreseen.
+        // Without branching: which side separates them is unpredictable.
         float beside = std::max(other.x - right, bounds.x - (other.x + other.width));
         float above = std::max(other.y - top, bounds.y - (other.y + other.height));
         if (std::max(beside, above) <= 0) call(*item->entry);
@@ -57,13 +57,13 @@ class Grid {
   };
 
   int Cell(float at) const { return static_cast<int>(std::clamp(std::floor(at * perUnit_), -1e9f, 1e9f)); }
-  /// The same cells serve again every `side_` columns and rows, so the world may be of any size.
+  /// Cells repeat every `side_` columns and rows, so the world may be of any size.
   size_t SlotOf(const Entry& entry) const {
     Vector2 middle = entry.bounds.Center();
     return static_cast<size_t>((Cell(middle.y) & (side_ - 1)) * side_ + (Cell(middle.x) & (side_ - 1)));
   }
 
-  std::vector<Item> items_, apart_;  // the first row by row, cell by cell
+  std::vector<Item> items_, apart_;  // `items_` row by row, cell by cell
   std::vector<size_t> starts_;       // of each cell, and the end
   int side_ = 1;                     // a power of two
   float perUnit_ = 1, reach_ = 0;

@@ -20,11 +20,11 @@ Vector2 Checked(Vector2 v) {
 
 }  // namespace
 
-/// A running collider as the world sees it. Its bounds take in the way since the last step, if it sweeps.
+/// What the world knows of a running collider. If it sweeps, its bounds include its path since the last step.
 struct Collider::Shape : Grid::Entry {
-  Collider* collider;  // none once it is switched off
+  Collider* collider;  // null once it is switched off
   uint32_t age;        // a new one each time it is switched on
-  size_t place;        // among the shapes
+  size_t place;        // index in `shapes`
   Form form;
   int layer = 0;
   Body* body = nullptr;
@@ -32,9 +32,9 @@ struct Collider::Shape : Grid::Entry {
   bool present = false, solid = false, sweeps = false;
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
-  /// All that its form is made from but the place: while that stays, only the middle has to be looked up.
+  /// Everything that its form depends on except its position: while this stays the same, only the centre is updated.
   struct Stance {
-    Matrix above;  // without its origin
+    Matrix above;  // its origin is ignored
     Quaternion rotation;
     Vector3 scale;
     Vector2 extent;
@@ -44,11 +44,11 @@ struct Collider::Shape : Grid::Entry {
              above.x == o.above.x && above.y == o.above.y && above.z == o.above.z;
     }
   } stance;
-  Vector2 x, y, reach;  // what follows from it: the object's axes, and half the size of its bounds
+  Vector2 x, y, reach;  // derived from `stance`: the object's axes, and half the size of its bounds
 
   Shape(Collider* collider, uint32_t age, size_t place) : collider(collider), age(age), place(place) {}
 
-  /// Not switched off since, not about to be destroyed, nor carried by a body that is not simulated.
+  /// False once it is switched off or about to be destroyed, and while its body is not simulated.
   bool IsPresent(const Scenes& scenes) const {
     return collider && (!body || body->IsSimulated()) &&
            !(scenes.IsAnyDoomed() && (collider->IsDoomed() || collider->Object().IsDoomed()));
@@ -63,7 +63,7 @@ struct Collider::Shape : Grid::Entry {
     return {center, half, stretch > 0 ? x / stretch : Vector2{1, 0}};
   }
 
-  /// In how many pieces it goes its way, so that it skips nothing.
+  /// Into how many pieces its path is split, so that it skips nothing.
   int Pieces() const {
     if (!former) return 1;
     float width = std::max(std::min(form.half.x, form.half.y) * 2, 0.05f);
@@ -79,12 +79,12 @@ struct Collider::Shape : Grid::Entry {
 struct Physics::Parts {
   using Shape = Collider::Shape;
 
-  /// By age, with holes where one has gone since the last step.
+  /// By age; null where one was removed since the last step.
   std::vector<std::unique_ptr<Shape>> shapes;
   std::vector<std::unique_ptr<Shape>> gone;  // contacts still refer to them
-  size_t known = 0;                          // how many shapes the grids have
+  size_t known = 0;                          // how many shapes have been put into the grids
   uint32_t lastAge = 0;
-  std::vector<Body*> bodies;  // with holes, too
+  std::vector<Body*> bodies;  // may contain null, too
   struct Layer {
     std::vector<Grid::Entry*> shapes;  // as of the last step
     Grid grid;
@@ -92,21 +92,22 @@ struct Physics::Parts {
   std::array<Layer, 32> layers;
   std::array<uint32_t, 32> meets;
 
-  /// The places of two shapes, the older one first, and whether they are known to touch: numbers are sorted fast.
+  /// Pairs packed into numbers, which sort fast: the index of the older shape, the one of the younger shape, and
+  /// whether they are known to touch.
   std::vector<uint64_t> near, sorted;
   std::vector<size_t> starts;
-  bool areAnySolid = false;                  // two that are near pushed each other at the last look
-  std::vector<uint64_t> touching, formerly;  // the ages of two, sorted
+  bool areAnySolid = false;                  // whether the last search found two solid shapes near each other
+  std::vector<uint64_t> touching, formerly;  // pairs of ages, sorted
 
   /// Two that have begun to touch, the older one first.
   struct Contact {
     uint64_t ages;
     Shape *first, *second;
-    float when = 1;  // part of the way that a sweeping collider had gone by then
+    float when = 1;  // fraction of a sweeping collider's path at which they met
     bool operator<(const Contact& o) const { return std::tuple(when, ages) < std::tuple(o.when, o.ages); }
   };
   std::vector<Contact> contacts, told;
-  int telling = 0;  // handlers may step on
+  int telling = 0;  // a count, since handlers may call `Step`
   Scenes& scenes = Scenes::Current();
   std::vector<SceneObject*> moved;  // since the last look
 
@@ -127,9 +128,9 @@ struct Physics::Parts {
     }
   }
 
-  // --- Taking over where the scene has put the colliders
+  // --- Reading where the scene has put the colliders
 
-  /// Where the objects stand that many colliders have above them.
+  /// The matrix of the last parent, since many colliders share one.
   struct Above {
     const SceneObject* object = nullptr;
     Matrix world;
@@ -142,7 +143,7 @@ struct Physics::Parts {
     }
   };
 
-  /// Where it stands. Its form is made anew only when more than its place has changed.
+  /// The centre of a shape. Its form is rebuilt only if more than its position has changed.
   static Vector2 CenterOf(Shape& shape, const Matrix& above) {
     const Collider& collider = *shape.collider;
     const SceneObject& object = collider.Object();
@@ -159,7 +160,7 @@ struct Physics::Parts {
     return Matrix{shape.x, shape.y, {}, origin}.Point(collider.offset);
   }
 
-  /// False when it stands nowhere.
+  /// False when its position or size is not finite.
   static bool Read(Shape& shape, Above& above) {
     const Collider& collider = *shape.collider;
     shape.layer = collider.Object().layer & 31;
@@ -192,7 +193,7 @@ struct Physics::Parts {
     known = shapes.size();
   }
 
-  /// For queries: only those that are new or have been moved since.
+  /// For queries: reads only shapes that are new or have been moved since.
   void ReadMoved() {
     scenes.TakeMoved(moved);
     if ((moved.size() + shapes.size() - known) * 4 > shapes.size()) return ReadAll();
@@ -211,13 +212,15 @@ struct Physics::Parts {
   // --- Contacts
 
   void FindNear() {
-    // Who is pushed may come to touch others or leave them: then all have to be looked at in their order.
+    // Solid shapes push each other, which may begin or end contacts with others: so all near pairs are tested later, in
+    // order.
     bool wereAnySolid = std::exchange(areAnySolid, false);
     CollectNear(!wereAnySolid);
     if (!wereAnySolid && areAnySolid) CollectNear(false);
     SortNear();
   }
-  /// By the younger shape, then by the older one: each round keeps the order of the last where it finds no other.
+  /// By the older shape, then by the younger one. This is a radix sort, which begins with the younger ones: each round
+  /// keeps the previous order among equals.
   void SortNear() {
     for (int digits : {1, 32}) {
       auto placeOf = [=](uint64_t places) { return places >> digits & 0x7fffffff; };
@@ -229,7 +232,7 @@ struct Physics::Parts {
       near.swap(sorted);
     }
   }
-  /// `meet` leaves out those that don't touch.
+  /// With `meet`, pairs that don't touch are left out.
   void CollectNear(bool meet) {
     near.clear();
     for (int a = 0; a < 32; ++a) {
@@ -330,7 +333,7 @@ struct Physics::Parts {
     told = std::move(now);
   }
 
-  /// Nearly all components that are asked are of a few classes, and most of them don't listen.
+  /// Remembers classes that don't listen: most components are of a few such classes.
   static IContactListener* ListenerOf(Component& component) {
     static std::array<const ComponentType*, 64> deaf;
     const ComponentType* type = &component.Type();
@@ -341,7 +344,7 @@ struct Physics::Parts {
     return listener;
   }
 
-  /// Any handler may end one of the two, and then nobody else hears of them.
+  /// Any handler may destroy or switch off one of the two colliders; then no other handler is told.
   void Tell(const Contact& contact, const Shape& own, const Shape& other) const {
     const SceneObject *object = &own.collider->Object(), *carrier = own.body ? &own.body->Object() : object;
     for (const SceneObject* heard : {object, carrier == object ? nullptr : carrier}) {
@@ -394,7 +397,7 @@ void Body::OnDisable() {
   TellColliders();
 }
 
-/// They look for their body again.
+/// Makes its colliders look for their body again.
 void Body::TellColliders() const {
   for (Collider* collider : Object().GetAllBelow<Collider>()) collider->OnParentChanged();
 }

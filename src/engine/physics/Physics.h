@@ -12,8 +12,8 @@ class Collider;
 enum class BodyKind { Static, Kinematic, Dynamic };
 BOOST_DESCRIBE_ENUM(BodyKind, Static, Kinematic, Dynamic)
 
-/// Moves an object by forces, or carries its colliders about. Its place is the object's own: whoever sets one sets the
-/// other, and reads see it at once. It turns only by code.
+/// Moves an object by forces, or just carries its colliders. Its position is that of the object: setting either one
+/// sets the other at once. Only code rotates it.
 class Body final : public Component {
  public:
   BodyKind kind = BodyKind::Dynamic;  // only dynamic ones obey forces and give way to others
@@ -41,31 +41,31 @@ class Body final : public Component {
   Vector2 velocity_, force_;
   bool simulated_ = true;
   size_t place_ = 0;   // among the bodies
-  float degrees_ = 0;  // as set, for as long as the object stands like that
+  float degrees_ = 0;  // as set; valid while the object keeps that rotation
   Quaternion turned_;
 };
 BOOST_DESCRIBE_STRUCT(Body, (), (kind, mass, linearDrag, gravityScale))
 
-/// Told after the physics step, once for each pair of colliders that began to touch. Goes to the components of both
-/// colliders' objects, switched off or not, and to those of the bodies that carry them. A collider that is destroyed or
-/// switched off takes its contacts with it at that moment: nobody is told.
+/// Told after the physics step, once for each pair of colliders that began to touch. This goes to the components of
+/// both colliders' objects, switched off or not, and to those of the bodies that carry them. When a collider is
+/// destroyed or switched off, its contacts are dropped and nobody is told of them.
 class IContactListener {
  public:
   virtual ~IContactListener() = default;
   virtual void OnContactBegin(Collider& own, Collider& other) = 0;
 };
 
-/// A shape that others can meet, whatever carries them: any two whose layers meet, but for two of one body. Without a
-/// body on its object or above it is moved by hand. Sizes are in the object's own space and may change at any time, as
-/// may the place of the object; one that grows over others, or appears on top of them, meets them.
+/// A shape that others can meet. Two shapes can meet if their layers do, unless both belong to the same body. Without a
+/// body on its object or above, it is moved by hand. Sizes are in the object's own space. They may change at any time,
+/// as may the position of the object; a collider that grows over others, or appears on top of them, meets them.
 class Collider : public Component {
  public:
   Vector2 offset;
-  bool trigger = true;  // tells of contacts but pushes nothing
-  /// For fast shots moved by hand: meets what lies on its way since the last step, too.
+  bool trigger = true;  // reports contacts but pushes nothing
+  /// For fast shots moved by hand: it also meets what lay on its path since the last step.
   bool sweep = false;
 
-  Rect Bounds() const;  // of the world
+  Rect Bounds() const;  // in world space
   /// The body that carries it, or null.
   Body* GetBody() const;
   void OnParentChanged() override;
@@ -102,8 +102,8 @@ class CircleCollider final : public Collider {
 };
 BOOST_DESCRIBE_STRUCT(CircleCollider, (Collider), (radius))
 
-/// The flat world of bodies. Steps in fixed steps of game time and hands out contacts after each, those of the
-/// colliders that were switched on first before others, so that the same game always goes the same way.
+/// The flat world of bodies. It advances in fixed steps of game time and reports contacts after each, in the order in
+/// which their colliders were switched on, so that the same game always plays out the same.
 class Physics {
  public:
   Physics();
@@ -111,7 +111,7 @@ class Physics {
   static Physics& Current();
 
   Vector2 gravity;
-  /// Off where a clock of the game's own calls `Step`, which also hands out the contacts.
+  /// Switched off where a clock of the game's own calls `Step`, which also reports the contacts.
   bool autoStep = true;
   void Step(float seconds);
 
@@ -119,8 +119,8 @@ class Physics {
   void SetLayersMeet(int a, int b, bool meet);
   bool LayersMeet(int a, int b) const;
 
-  // Everything that overlaps a shape, on the layers of the mask, ordered by age: those switched on first come first.
-  // Sees places set earlier in the same frame; other sizes and layers show from the next step on.
+  // Everything that overlaps a shape, on the layers of the mask, in the order in which it was switched on. Positions
+  // set earlier in the same frame count; other sizes and layers only from the next step on.
   std::vector<Collider*> OverlapPoint(Vector2 point, uint32_t layerMask = ~0u);
   std::vector<Collider*> OverlapCircle(Vector2 center, float radius, uint32_t layerMask = ~0u);
   std::vector<Collider*> OverlapBox(Vector2 center, Vector2 size, float degrees, uint32_t layerMask = ~0u);

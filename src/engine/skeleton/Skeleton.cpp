@@ -165,7 +165,7 @@ void SkeletonPlayer::AdvanceTrack(size_t track, float seconds) {
     present.time += seconds;
     return;
   }
-  // A listener may play something else, which then starts with the next frame, or bring other data.
+  // A listener may play something else, which then starts with the next frame, or set other data.
   auto keep = data_;
   uint32_t number = present.number;
   auto unchanged = [&] { return track < tracks_.size() && tracks_[track].number == number; };
@@ -202,7 +202,7 @@ void SkeletonPlayer::AdvanceTrack(size_t track, float seconds) {
 
 const std::vector<SkeletonPlayer::Posed>& SkeletonPlayer::Pose(bool atRest) const {
   static std::vector<Posed> posed;
-  static std::vector<SkeletonData::Part> parts;  // their places only
+  static std::vector<SkeletonData::Part> parts;  // only their positions count
   posed.clear();
   if (!data_) return posed;
   size_t count = data_->parts.size();
@@ -293,7 +293,7 @@ void SkeletonGraphic::OnCloned(const Component& source) { CopyPlayer(static_cast
 void SkeletonGraphic::Paint(DrawList& list) {
   if (!fit) return DrawPose(list, {}, color);
   Rect bounds = Bounds(), rect = Rectangle().LocalRect();
-  // What only shines up has nothing to fit: it is drawn in its own size, around the middle.
+  // A skeleton that shows nothing at rest has no size to fit: it is drawn in its own, centred.
   bool hasSize = bounds.width > 0 && bounds.height > 0;
   float scale = hasSize ? std::min(rect.width / bounds.width, rect.height / bounds.height) : 1;
   Vector2 center = bounds.Center();

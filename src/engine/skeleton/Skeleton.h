@@ -13,24 +13,25 @@ class SkeletonPlayer {
   bool unscaledTime = false;
   bool flipX = false;
 
-  /// Takes new data and shows it at rest; `skin` empty: the default sprites. None clears it.
+  /// Sets the data and shows it at rest. An empty `skin` means the default sprites; null data clears it.
   void SetData(std::shared_ptr<const SkeletonData> data, std::string skin = {});
   const std::shared_ptr<const SkeletonData>& Data() const { return data_; }
   void SetSkin(std::string_view skin);
   const std::string& Skin() const { return skin_; }
 
-  /// Starts it anew on that track; those of higher tracks come on top. False when there is no such animation.
+  /// Starts an animation from its beginning; higher tracks are applied on top of lower ones. False when there is no
+  /// such animation.
   bool Play(std::string_view animation, bool loop = false, int track = 0);
   bool PlayAt(int index, bool loop = false, int track = 0);
-  /// Plays it after what the track plays now; after the present round of a loop.
+  /// Plays it once the track's current animation, or the current round of a loop, has ended.
   void Queue(std::string_view animation, bool loop = false, int track = 0);
   void ClearTrack(int track);
-  /// What the track shows, also after its end; empty when there is nothing.
+  /// The animation that the track shows, even after its end; empty when there is none.
   std::string Current(int track = 0) const;
   float Duration(std::string_view animation) const;  // 0 when there is no such animation
 
-  /// Gets the animation's name at the end of a one-shot and of every round of a loop. Listeners may take themselves
-  /// off, play something else, or end the object.
+  /// Raised with the animation's name at the end of a one-shot and of every round of a loop. Listeners may unsubscribe,
+  /// play something else, or destroy the object.
   Event<const std::string&> onComplete;
   /// Named events inside an animation.
   Event<const std::string&> onEvent;
@@ -43,7 +44,7 @@ class SkeletonPlayer {
  protected:
   ~SkeletonPlayer() = default;
   void Advance();
-  /// `local` leads from pixels to the space of the list.
+  /// `local` converts pixels to the space of the list.
   void DrawPose(DrawList& list, const Matrix& local, Color color) const;
   void CopyPlayer(const SkeletonPlayer& source);
   /// skeleton="Name", skin="…", animation="…" (looped).
@@ -117,7 +118,7 @@ BOOST_DESCRIBE_STRUCT(SkeletonGraphic, (Graphic, SkeletonPlayer), (fit))
 /// <Skeleton> on a canvas and <SkeletonObject> in the world.
 void AddSkeletonElements(class Templates& templates);
 
-// Described once, in Skeleton.cpp, and not in each file that uses them.
+// Instantiated once, in Skeleton.cpp, instead of in each file that uses them.
 extern template const ComponentType& TypeOf<SkeletonRenderer>();
 extern template const ComponentType& TypeOf<SkeletonGraphic>();
 

@@ -15,7 +15,7 @@ namespace Engine {
 /// A figure made of a few pictures, and how they move. People write it as text; assets/skeletons/README.md tells how.
 class SkeletonData {
  public:
-  /// A picture, or a mere joint, that hangs on another part or on the origin. Parts are drawn in their order.
+  /// A picture, or a mere joint, attached to another part or to the origin. Parts are drawn in the order of the list.
   struct Part {
     std::string name;
     int parent = -1;
@@ -63,7 +63,7 @@ class SkeletonData {
 };
 BOOST_DESCRIBE_ENUM(SkeletonData::Track::Property, move, turn, scale, color, alpha, sprite)
 
-/// How templates and other skeletons find one by name; set by the assets. It answers none when there is no such one.
+/// Finds a skeleton by name, for templates and other skeletons; set by the assets. Returns null when there is none.
 std::function<std::shared_ptr<SkeletonData>(std::string_view)>& SkeletonSource();
 
 }  // namespace Engine

@@ -72,7 +72,7 @@ FileView::FileView(std::vector<uint8_t> bytes) : size_(bytes.size()) {
 
 namespace {
 
-/// Empty, and ours alone until it is closed. One that a killed run has left is taken over.
+/// Opens the file empty, and locked until it is closed. One that a killed process has left is reused.
 int OpenBeside(const std::string& path) {
   for (;;) {
     int file = open(path.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, 0600);
@@ -142,7 +142,7 @@ struct Preferences::Parts {
     values.insert_or_assign(std::string(key), std::move(value));
     changed = true;
   }
-  /// The one before the last that was written.
+  /// The version before the last one written.
   static std::string FormerPath() { return Path() + ".bak"; }
 
   void Read() {
@@ -214,7 +214,7 @@ void Preferences::Save() {
   if (!parts_->changed) return;
   Json::json::object stored;
   for (const auto& [key, value] : parts_->values) {
-    // JSON has neither broken characters nor endless numbers: one of them would make the whole file unreadable.
+    // JSON has no broken UTF-8 and no infinite numbers: a single one would make the whole file unreadable.
     std::string name = Utf8::Sanitize(key);
     if (auto* text = std::get_if<std::string>(&value))
       stored[name] = Utf8::Sanitize(*text);

@@ -10,13 +10,13 @@
 
 namespace Engine {
 
-/// Where the game may write: the persistent folder of this player on this machine, made when it is first asked for.
+/// The folder that the game may write to, for this player on this machine; created when it is first asked for.
 std::string PersistentFolder();
 /// For tests and for several players on one machine.
 void SetPersistentFolder(std::string folder);
 
 std::optional<std::vector<uint8_t>> ReadFile(const std::string& path);
-/// What a file holds, read from the disk only where it is looked at. It stays the same when a newer file takes its
+/// The content of a file, read from disk only where it is accessed. It stays the same when a newer file takes its
 /// place.
 class FileView {
  public:
@@ -29,13 +29,13 @@ class FileView {
   std::shared_ptr<const uint8_t> bytes_;
   size_t size_;
 };
-/// Writes beside and renames, so that an interruption leaves the old file or the new one. Makes missing folders. Throws
-/// `Error` when it cannot.
+/// Writes a temporary file and renames it, so that an interruption leaves either the old file or the new one. Creates
+/// missing folders. Throws `Error` when it fails.
 void WriteFile(const std::string& path, std::span<const uint8_t> bytes);
 void WriteFile(const std::string& path, std::string_view text);
 
-/// Small settings that stay on the device: numbers and texts by key. A value of another type counts as absent. They are
-/// written by `Save`, when the loop ends, and by the way every few seconds.
+/// Small settings that stay on the device: numbers and texts by key. A value of another type counts as absent. Changes
+/// are written by `Save`, when the loop ends, and every few seconds in between.
 class Preferences {
  public:
   Preferences();

@@ -51,7 +51,7 @@ void Canvas::FitScreen() {
 
 void Canvas::OnAwake() {
   if (!Object().Rect()) Object().Add<RectTransform>();
-  // What serves a canvas comes with the first one; pointer events have to come after the input of a frame.
+  // The first canvas creates the services that all of them need. Pointer events have to run after the input of a frame.
   Drawing::Current();
   PointerEvents::Current();
 }
@@ -74,7 +74,7 @@ bool Canvas::IsSeenBy(const Camera& seeing) const {
 
 namespace {
 
-/// Pixels that a rectangle covers, at least; for one that is turned, the upright box around it.
+/// The pixels that a rectangle covers; for a rotated one, its upright bounding box.
 Rect PixelBox(const Matrix& toPixels, Rect rect) {
   Vector2 a = toPixels.Point(rect.Min()), min = a, max = a;
   for (Vector2 corner : {Vector2{rect.Left(), rect.Top()}, rect.Max(), Vector2{rect.Right(), rect.Bottom()}}) {
@@ -91,8 +91,8 @@ Rect Common(Rect a, Rect b) {
                       {std::max(min.x, std::min(a.Right(), b.Right())), std::max(min.y, std::min(a.Top(), b.Top()))});
 }
 
-/// Calls `visit(component, part)` for all that runs on an object, until that answers false. False too where another
-/// canvas takes over.
+/// Calls `visit(component, part)` for each running component of an object until that returns false. Also returns false
+/// where another canvas takes over.
 template <class Visit>
 bool VisitParts(const SceneObject& object, const Canvas* own, Visit&& visit) {
   for (Component* component : object.Components()) {
@@ -148,7 +148,7 @@ class CanvasPainter {
     }
   }
 
-  /// Lets the graphic draw on a list of its own, takes the triangles from there back into its space, and draws what the
+  /// Lets the graphic draw into a separate list, converts those triangles back into its space, and draws what the
   /// modifiers make of them.
   void PaintModified(Graphic& graphic) {
     static DrawList drawn;

@@ -15,17 +15,17 @@ class Canvas : public Drawable {
  public:
   bool overrideSorting = false;
   Vector2 referenceSize{1080, 2160};
-  Ref<Camera> camera;  // of a root canvas; none: the screen itself
+  Ref<Camera> camera;  // for a root canvas; null: the screen itself
 
   bool IsRoot() const;
   Canvas& Root() const;
   /// Pixels for one canvas unit.
   float ScaleFactor() const;
-  /// Of the whole tree: that of the root canvas, or the screen itself.
+  /// The camera of the root canvas, or the screen itself.
   const Camera& GetCamera() const;
-  /// Takes size and place from the screen. Happens by itself before every drawing.
+  /// Takes size and position from the screen. Called before every drawing.
   void FitScreen();
-  /// What it draws under a screen point and takes pointer events, hindmost first, appended to `hits`.
+  /// Appends the objects below a screen point that take pointer events to `hits`, from back to front.
   void Pick(Vector2 screen, std::vector<SceneObject*>& hits) const;
 
   void OnAwake() override;
@@ -38,7 +38,7 @@ class Canvas : public Drawable {
 };
 BOOST_DESCRIBE_STRUCT(Canvas, (Drawable), (overrideSorting, referenceSize, camera))
 
-/// Fades everything below together, and switches its buttons or all clicks off. Groups inside groups add up.
+/// Fades everything below together, and disables its buttons or all clicks. Nested groups combine.
 class CanvasGroup : public Component {
  public:
   float alpha = 1;
@@ -57,33 +57,32 @@ class SafeArea : public Component {
   static void Set(std::optional<Rect> area);
 };
 
-/// Screen points to and from a rectangle's own space, through the camera of its canvas.
+/// Converts screen points to and from a rectangle's own space, through the camera of its canvas.
 Vector2 ScreenToLocal(const RectTransform& rect, Vector2 screen);
 Vector2 WorldToScreen(const SceneObject& onCanvas, Vector3 world);
 bool ContainsScreenPoint(const RectTransform& rect, Vector2 screen);
 
-/// Asks whether a screen point counts: a mask with holes lets clicks through there. It rules over its own object and
-/// everything below.
+/// Decides whether a screen point hits its object and everything below: a mask with holes lets clicks through there.
 class IPickFilter {
  public:
   virtual ~IPickFilter() = default;
   virtual bool IsHit(Vector2 screen) = 0;
 };
 
-/// Something visible on a canvas. Public fields may be changed at any time; what depends on them follows by itself.
+/// Something visible on a canvas. Public fields may be changed at any time; everything that depends on them is updated.
 class Graphic : public Component {
  public:
   Color color;
-  bool raycastTarget = true;  // takes pointer events, also when it cannot be seen
+  bool raycastTarget = true;  // takes pointer events, even when it is invisible
   bool grey = false;
 
-  /// What a button or toggle makes of it for the moment, on top of its own colour.
+  /// How a button or toggle tints it to show its state, on top of its own colour.
   Color shade;
   bool shadeGrey = false;
 
-  /// Made where the object has none yet.
+  /// Added if the object has none yet.
   RectTransform& Rectangle() const;
-  /// In the space of its rectangle; colours are tinted by the groups above.
+  /// Draws in the space of its rectangle; colours are tinted by the groups above.
   virtual void Paint(DrawList& list) = 0;
   /// Size that its content would like; (-1, -1) for none.
   virtual Vector2 PreferredSize(float width) {
@@ -104,7 +103,7 @@ BOOST_DESCRIBE_STRUCT(Graphic, (), (color, raycastTarget, grey))
 /// Clips everything below to its rectangle.
 class RectMask : public Component {};
 
-// Described once, in Canvas.cpp, and not in each file that uses them.
+// Instantiated once, in Canvas.cpp, instead of in each file that uses them.
 extern template const ComponentType& TypeOf<Canvas>();
 extern template const ComponentType& TypeOf<CanvasGroup>();
 

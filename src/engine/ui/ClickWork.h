@@ -5,9 +5,9 @@
 
 namespace Engine {
 
-/// What clicks may have to wait for, such as the requests of the game. Who carries it out counts, in one order for
-/// both: what has been started and what has ended. A button takes no further click until the work that its last one
-/// started has ended, so that nothing is bought or claimed twice.
+/// Counts the work that clicks start, such as the requests of the game, and how much of it has ended, in the order in
+/// which it was started. Whoever carries it out keeps count. A button takes no further click until the work that its
+/// last one started has ended, so that nothing is bought or claimed twice.
 struct ClickWork {
   int64_t started = 0, ended = 0;
 

@@ -28,7 +28,7 @@ struct Cloth {
     Triangle(a, b, c);
     Triangle(a, c, d);
   }
-  /// What stays between a corner of a hole and its arc, which fades out over `soft`.
+  /// Fills the corner of a hole up to its rounded edge, which fades out over `soft`.
   void Rounding(Vector2 corner, Vector2 inwards, float radius, float soft) {
     constexpr int Steps = 8;
     uint32_t tip = Corner(corner), edge = 0, fade = 0;
@@ -105,7 +105,7 @@ void Curtain::Paint(DrawList& list) {
     for (float x : {0.0f, 1.0f}) {
       for (float y : {0.0f, 1.0f}) {
         Vector2 corner = opening.rect.Min() + opening.rect.Size() * Vector2{x, y}, inwards{1 - 2 * x, 1 - 2 * y};
-        // Where another hole goes on there is no corner.
+        // There is no corner where another hole continues this one.
         if (!isOpen(corner - inwards * 0.5f)) cloth.Rounding(corner, inwards, opening.corner, 1.5f);
       }
     }

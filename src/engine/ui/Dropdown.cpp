@@ -67,7 +67,7 @@ void Dropdown::OpenList() {
 
   PlaceList(*around->Root().Object().Rect());
 
-  // A sheet below the list takes the clicks beside it.
+  // A sheet below the list catches the clicks outside it.
   SceneObject& blocker = SceneObject::Create("Blocker", &around->Root().Object());
   blocker.layer = around->Root().Object().layer;
   blocker.Add<RectTransform>().Stretch();

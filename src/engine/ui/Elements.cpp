@@ -44,7 +44,7 @@ void AddCanvasElements(Templates& templates) {
   templates.AddElement("Column", {&line}, {{"align", "top"}, {"vertical", "true"}});
   templates.AddElement("Grid", {&TypeOf<GridLayout>()}, {{"align", "top"}});
 
-  // What is pressed or dragged needs something to hit, seen or not.
+  // Anything that is pressed or dragged needs a graphic to hit, visible or not.
   templates.AddElement("Button", {&image, &TypeOf<Button>()});
   templates.AddElement("Toggle", {&image, &TypeOf<Toggle>()});
   templates.AddElement("Slider", {&image, &TypeOf<Slider>()});

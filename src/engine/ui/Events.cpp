@@ -32,7 +32,7 @@ bool Tell(SceneObject* object, Call&& call) {
 }  // namespace
 
 PointerEvents::PointerEvents() {
-  Input::Current();  // it takes in what happened before this looks at it
+  Input::Current();  // created first, so that it is updated before this reads it
   Loop::Current().arrivals.Add([this] { Step(); });
 }
 
@@ -134,11 +134,11 @@ void PointerEvents::Move() {
 
 void PointerEvents::Release() {
   if (!std::exchange(down_, false)) return;
-  // Whom the click is for is settled before the release changes anything.
+  // The target of the click is determined before the release changes anything.
   SceneObject* clicked = clickable_ && Find<IPointerClick>() == clickable_.Get() ? clickable_.Get() : nullptr;
   Ref<SceneObject> click = clicked;
   Tell<IPointerUp>(pressed_.Get(), [&](IPointerUp& listener) { listener.OnPointerUp(event_); });
-  if (!click && clickable_) {  // while it was pressed, it may have shrunk away from the finger
+  if (!click && clickable_) {  // the pressed object may have shrunk away from the finger
     event_.target = Hit(event_.position);
     if (Find<IPointerClick>() == clickable_.Get()) click = clickable_;
   }

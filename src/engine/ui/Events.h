@@ -16,9 +16,9 @@ struct PointerEvent {
   bool dragging = false;
 };
 
-// What components may listen to. A press goes to the first object from the hit one upwards that listens to it, and its
-// release to the same one. A click goes to the first that listens to clicks, if press and release both lead there. A
-// drag takes the press over: no click follows it.
+// Events that components may listen to. A press goes to the first object, from the hit one upwards, that listens to it,
+// and its release to the same one. A click goes to the first one that listens to clicks, if press and release both lead
+// there. Once a press turns into a drag, no click follows.
 struct IPointerDown {
   virtual ~IPointerDown() = default;
   virtual void OnPointerDown(const PointerEvent& event) = 0;
@@ -41,9 +41,9 @@ struct IPointerExit {
 };
 struct IDragHandler {
   virtual ~IDragHandler() = default;
-  /// Pressed: it may become a drag.
+  /// Called at a press, which may become a drag.
   virtual void OnBeforeDrag(const PointerEvent&) {}
-  /// Whether a drag that begins with this much movement is for it; else the next one above is asked.
+  /// Whether it takes a drag that begins with this movement; otherwise the next one above is asked.
   virtual bool TakesDrag(Vector2 movement) { return movement != Vector2{}; }
   virtual void OnBeginDrag(const PointerEvent&) {}
   virtual void OnDrag(const PointerEvent& event) = 0;
@@ -54,7 +54,7 @@ struct IScrollHandler {
   virtual void OnScroll(const PointerEvent& event, float delta) = 0;
 };
 
-/// Finds what is under the pointer and tells it. Runs before the updates of a frame.
+/// Finds what is under the pointer and tells it what happens. Runs before the updates of a frame.
 class PointerEvents {
  public:
   PointerEvents();
@@ -66,10 +66,10 @@ class PointerEvents {
   /// A click sent by code, to the click handlers of exactly this object and none of its parents. False when it has
   /// none.
   static bool Click(SceneObject& object);
-  /// Whether the player goes on tapping on one place: less than a second has passed since the press before this one.
-  /// What lies there may have changed, and cost something now, and he hasn't seen that yet.
+  /// Whether the player keeps tapping on one place: the press before this one was less than a second ago. What lies
+  /// there may have changed and now cost something, and he hasn't seen that yet.
   bool IsTappingOn() const { return isTappingOn_; }
-  /// Pixels that a press may wander before it is a drag.
+  /// How many pixels a press may move before it becomes a drag.
   float dragThreshold = 10;
   /// The input field that typed text goes to.
   Ref<SceneObject> focused;

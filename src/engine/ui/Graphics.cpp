@@ -168,7 +168,7 @@ void MeshGraphic::Paint(DrawList& list) {
   }
   if (!sprite) return list.Triangles(nullptr, {}, vertices, indices);
   if (!sprite->texture) return;
-  // The code counts within the sprite, the list within the texture.
+  // `uv` is relative to the sprite here, and to the texture in the list.
   Vector2 size{static_cast<float>(sprite->texture->Width()), static_cast<float>(sprite->texture->Height())};
   const Rect& part = sprite->rect;
   static std::vector<Vertex> placed;

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-/// A sprite, or a plain colour without one; nothing while it was given neither. A sprite with borders is drawn
-/// nine-sliced unless told otherwise. An image that nobody gave a size has that of its sprite.
+/// Draws a sprite, or a plain colour without one; nothing if neither was set. A sprite with borders is drawn
+/// nine-sliced unless told otherwise. Without a size of its own, an image has that of its sprite.
 class Image : public Graphic {
  public:
   SpriteRef sprite;
@@ -15,7 +15,7 @@ class Image : public Graphic {
   float fillAmount = 1;
   bool fillReverse = false;
   bool keepAspect = false;
-  bool cover = false;  // keeps its shape too, but leaves nothing bare: it reaches over the edges instead
+  bool cover = false;  // keeps its shape too, but covers the whole rectangle and extends over its edges
 
   /// The size of the sprite, one unit a pixel.
   void SetNativeSize();
@@ -38,8 +38,8 @@ class RawImage : public Graphic {
 };
 BOOST_DESCRIBE_STRUCT(RawImage, (Graphic), (uv))
 
-/// A text with markup. Where nobody gave it a size it is as large as its text. With `maxFont` set the text grows and
-/// shrinks between `minFont` and that to fill the rectangle.
+/// A text with markup. Without a size of its own it is as large as its text. With `maxFont` set, the text grows and
+/// shrinks between `minFont` and `maxFont` to fill the rectangle.
 class Text : public Graphic {
  public:
   std::string text;
@@ -53,10 +53,10 @@ class Text : public Graphic {
   float outline = 0;
   Color outlineColor = Color::Black;
   Vector2 shadow;
-  std::shared_ptr<Font> face;  // none: the first fallback
+  std::shared_ptr<Font> face;  // null: the first fallback
   size_t visibleCharacters = SIZE_MAX;
 
-  /// The text shaped for its present rectangle; shaped anew only when something changed.
+  /// The layout for its present rectangle; recomputed only when something has changed.
   const TextLayout& GetLayout();
   float PreferredWidth();
   float PreferredHeight();
@@ -69,9 +69,9 @@ class Text : public Graphic {
   bool ContentChanged() override;
 
  private:
-  /// What its shape depends on.
+  /// The part of its style that the layout depends on.
   TextStyle ShapeStyle() const;
-  /// Forgets what was measured and shaped of an older text.
+  /// Discards measurements and layout if the text or its style has changed.
   void Refresh();
   TextStyle FitInto(Vector2 box) const;
 
@@ -79,12 +79,12 @@ class Text : public Graphic {
   TextStyle seenStyle_;
   uint32_t seenFonts_ = 0;
   bool changed_ = false;
-  std::optional<Vector2> size_;  // in one line, or as many as it has by itself
+  std::optional<Vector2> size_;  // preferred size without a limit on its width
   float wrapWidth_ = -1;
-  Vector2 wrapped_;  // when it may be `wrapWidth_` wide
+  Vector2 wrapped_;  // preferred size when it may be `wrapWidth_` wide
   std::optional<TextLayout> layout_;
   Vector2 layoutBox_;
-  Vector2 fontLimits_;  // of `layout_`
+  Vector2 fontLimits_;  // used for `layout_`
 };
 BOOST_DESCRIBE_STRUCT(Text, (Graphic),
                       (text, font, align, bold, wrap, markup, minFont, maxFont, lineSpacing, outline, outlineColor,
@@ -116,7 +116,7 @@ class IMeshModifier {
   virtual void Modify(std::vector<Vertex>& vertices, std::vector<uint32_t>& indices) = 0;
 };
 
-/// A cut-out of the curtains on its canvas. It keeps to the place and size of `target`, if it has one.
+/// A hole in the curtains of its canvas. It follows the position and size of `target`, if that is set.
 class Hole : public Component {
  public:
   Ref<RectTransform> target;
@@ -130,7 +130,7 @@ class Hole : public Component {
 };
 BOOST_DESCRIBE_STRUCT(Hole, (), (target, margin, corner))
 
-/// A plain colour over the screen that lets what lies below be seen, not clicked, through the holes.
+/// A plain colour over the screen. Through its holes, what lies below can be seen but not clicked.
 class Curtain : public Image {
  public:
   void Paint(DrawList& list) override;
@@ -140,7 +140,7 @@ BOOST_DESCRIBE_STRUCT(Curtain, (Image), ())
 Tween TweenAlpha(CanvasGroup& group, float to, float seconds);
 Tween TweenAlpha(Graphic& graphic, float to, float seconds);
 
-// Described once, in Graphics.cpp, and not in each file that uses them.
+// Instantiated once, in Graphics.cpp, instead of in each file that uses them.
 extern template const ComponentType& TypeOf<Image>();
 extern template const ComponentType& TypeOf<RawImage>();
 extern template const ComponentType& TypeOf<Text>();

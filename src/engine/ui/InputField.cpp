@@ -142,7 +142,7 @@ void InputField::OnUpdate() {
 void InputField::OnAwake() {
   Show();
   if (!label) return;
-  // The copy of a field that was being used has a caret already.
+  // A clone of a field that was in use already has a caret.
   if (SceneObject* caret = label->Object().Find("caret")) mark_ = caret->Get<Image>();
 }
 
@@ -164,7 +164,7 @@ void InputField::Show() {
   if (placeholder) placeholder->Object().SetActive(shown.empty());
   float width = shownWidth_ = label->Rectangle().Size().x;
   if (!multiLine && width > 0) {
-    // Only what fits, with the caret in it.
+    // Shows only the part that fits and has the caret in it.
     TextStyle style;
     style.font = label->face;
     style.size = label->font;

@@ -36,7 +36,7 @@ LayoutGroup* GroupAbove(const RectTransform& rect) {
   return element && element->ignoreLayout ? nullptr : group;
 }
 
-/// A group that is switched off leaves everything as it stands.
+/// Whether it is left alone because the group above is switched off.
 bool IsLeftByGroup(const RectTransform& rect) {
   const SceneObject* parent = rect.Object().Parent();
   const auto* group = parent ? parent->Get<LayoutGroup>() : nullptr;
@@ -48,7 +48,7 @@ bool IsFitted(const RectTransform& rect, Axis axis) {
   return fitter && (axis == Axis::Horizontal ? fitter->width : fitter->height);
 }
 
-/// The size that somebody gave it and that holds; below 0 for none.
+/// The size that was set explicitly, unless it is fitted to the content; negative for none.
 float GivenSize(const RectTransform& rect, Axis axis) { return IsFitted(rect, axis) ? -1 : rect.OwnSize(axis); }
 
 /// Whether a rectangle outside all groups takes the size of its content.
@@ -86,7 +86,7 @@ struct Wish {
   bool known = false;  // something asks for a size, not only for a share of what is left
 };
 
-/// The size that it was given or that its content asks for, with what a layout element on it says.
+/// The size that was set or that its content asks for, as modified by a layout element.
 Wish WishOf(const RectTransform& rect, Axis axis) {
   Wish wish;
   if (float own = GivenSize(rect, axis); own >= 0) {
@@ -219,7 +219,7 @@ void LineLayout::ArrangeAlong(Axis axis) {
     total.flexible += size.flexible;
   }
   float room = On(axis, Inner()) - gap * static_cast<float>(members.size() - 1);
-  // Too little room is taken from what is above the smallest sizes; what is left over is shared out.
+  // If there is too little room, children shrink towards their smallest size; room to spare is shared out.
   float shrunk = total.preferred > total.min ? Clamp01((room - total.min) / (total.preferred - total.min)) : 1;
   float left = std::max(room - total.preferred, 0.0f);
   float at = Before(axis) + (total.flexible > 0 ? 0 : left * Alignment(axis));
@@ -320,7 +320,7 @@ void LayoutPass::LookForChanges(SceneObject& object) {
     }
   }
   if (RectTransform* rect = object.Rect(); rect && (changed || newContent)) {
-    // What has a size of its own may show what it likes: a countdown moves nothing.
+    // A rectangle with a size of its own may change its content without a new layout, as countdowns do.
     if (changed || GivenSize(*rect, Axis::Horizontal) < 0 || GivenSize(*rect, Axis::Vertical) < 0) rect->MarkLayout();
   }
   for (SceneObject* child : object.Children())

@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// What a layout group may know of a child. A child asks for the size that somebody gave it, else for that of its
-/// content; a `LayoutElement` on it holds over both.
+/// What a child asks of its layout group on one axis: the size that was set explicitly, else that of its content. A
+/// `LayoutElement` on it overrides both.
 struct LayoutSize {
   float min = 0, preferred = 0, flexible = 0;
 };
 
-/// A component that the layout depends on: a change of its fields brings a new one by itself.
+/// A component that the layout depends on: changing its fields causes a new layout.
 class LayoutComponent : public Component {
  public:
   /// A number that changes with the fields.
@@ -23,7 +23,7 @@ class LayoutComponent : public Component {
 
 class LayoutElement : public LayoutComponent {
  public:
-  // Below 0: not told.
+  // Negative: not set.
   float minWidth = -1, minHeight = -1, preferredWidth = -1, preferredHeight = -1, flexWidth = -1, flexHeight = -1;
   bool ignoreLayout = false;
   size_t Fingerprint() const override;
@@ -41,14 +41,14 @@ struct Attribute<Padding> {
   static bool Parse(std::string_view text, Padding& value);
 };
 
-/// Lays out its active children. Works once before drawing, and only where something changed. A group that nobody gave
-/// a size takes that of its content.
+/// Lays out its active children. Works once before drawing, and only where something has changed. Without a size of its
+/// own, a group takes that of its content.
 class LayoutGroup : public LayoutComponent {
  public:
   Padding padding;
   TextAlign align = TextAlign::center;
 
-  /// What it would like for itself, from its children.
+  /// The size that it asks for itself, based on its children.
   virtual LayoutSize Measure(Axis axis) = 0;
   virtual void Arrange(Axis axis) = 0;
   /// Whether it decides the size of its children on that axis.
@@ -125,9 +125,9 @@ BOOST_DESCRIBE_STRUCT(ContentFitter, (), (width, height))
 
 /// Min, preferred and flexible size of any rectangle, as a group around it would see it.
 LayoutSize MeasureLayout(const RectTransform& rect, Axis axis);
-/// What its content alone asks for; none when it has no content that knows.
+/// The size that its content alone asks for; none when no content asks for any.
 std::optional<LayoutSize> MeasureContent(const RectTransform& rect, Axis axis);
-/// Lays out now what would be laid out before drawing. Works on hidden objects too.
+/// Does the pending layout now instead of before drawing. Works on hidden objects too.
 void RebuildLayout(RectTransform& rect);
 
 /// Runs the layout of all canvases in the layout phase of each frame.
@@ -136,7 +136,8 @@ class LayoutPass {
   LayoutPass();
   /// Rectangles laid out since the start: stands still while nothing changes.
   uint64_t arranged = 0;
-  /// Sizes are settled. What listeners change now, such as the cells of a list, is laid out in the same frame.
+  /// Raised when sizes are settled. What listeners change now, such as the cells of a list, is laid out in the same
+  /// frame.
   Event<> settled;
 
  private:
@@ -150,7 +151,7 @@ class LayoutPass {
   std::vector<Canvas*> canvases_;
 };
 
-/// While it lives, rectangles are moved by a layout and not by their owners.
+/// While it exists, changes of rectangles count as made by a layout: they set no sizes of their own.
 class LayoutScope {
  public:
   LayoutScope() : former_(std::exchange(RectTransform::layingOut, true)) {}
@@ -162,7 +163,7 @@ class LayoutScope {
   bool former_;
 };
 
-// Described once, in Layout.cpp, and not in each file that uses them.
+// Instantiated once, in Layout.cpp, instead of in each file that uses them.
 extern template const ComponentType& TypeOf<LayoutElement>();
 extern template const ComponentType& TypeOf<LineLayout>();
 extern template const ComponentType& TypeOf<GridLayout>();

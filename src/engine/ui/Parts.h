@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// What a component is to a canvas. Looked up once for each class, since every frame asks every component.
+/// The role of a component on a canvas. Cached for each class, since every frame asks every component.
 enum Part : uint8_t {
   NoPart = 0,
   GraphicPart = 1,
@@ -17,11 +17,11 @@ enum Part : uint8_t {
 };
 uint8_t PartsOf(const Component& component);
 
-/// Switched on and not about to go, whether its object is shown or not.
+/// Switched on and not about to be destroyed, whether its object is shown or not.
 inline bool Counts(const Component& component) { return component.IsEnabled() && !component.IsDoomed(); }
 inline bool Counts(const SceneObject& object) { return object.IsActiveSelf() && !object.IsDoomedSelf(); }
 
-/// What the canvas groups from an object upwards come to.
+/// The combined effect of the canvas groups from an object upwards.
 struct GroupState {
   float alpha = 1;
   bool interactable = true, blocksRaycasts = true;
@@ -30,7 +30,8 @@ struct GroupState {
   static GroupState Of(const SceneObject* object);
 };
 
-/// Back from a flat space that may be turned, mirrored or seen from the side. None when it is seen edge-on.
+/// Converts a point back into a flat space that may be turned, mirrored or seen from the side. None when it is seen
+/// edge-on.
 std::optional<Vector2> OntoPlane(const Matrix& plane, Vector2 world);
 
 }  // namespace Engine

@@ -85,7 +85,7 @@ void RecyclingList::Insert(int index, int count) {
   if (count <= 0) return;
   count_ += count;
   dirty_ = true;
-  if (arranging_ || sizesChanged_) return void(sizesChanged_ = true);  // all is counted anew
+  if (arranging_ || sizesChanged_) return void(sizesChanged_ = true);  // everything will be recomputed
   if (!sizes_.empty()) sizes_.insert(sizes_.begin() + index, static_cast<size_t>(count), -1);
   for (Shown& shown : shown_)
     if (shown.index >= index) shown.index += count, shown.filled = false;
@@ -120,7 +120,7 @@ void RecyclingList::ScrollTo(int index, float at, float seconds) {
   int line = std::clamp(index, 0, planned_ - 1) / perLine_;
   auto target = [this, line, at] {
     if (Lines() == 0) return 0.0f;
-    int there = std::min(line, Lines() - 1);  // items may go on the way
+    int there = std::min(line, Lines() - 1);  // items may be removed on the way
     float room = On(Along(), view_);
     return std::clamp(StartOf(there) - (room - SizeOf(there)) * at, 0.0f, std::max(Length() - room, 0.0f));
   };
@@ -201,7 +201,7 @@ void RecyclingList::Place(const Shown& shown) {
   Edge edge = IsAcross() ? Edge::Left : Edge::Top;
   float start = StartOf(shown.index / perLine_);
   if (sizes_.empty()) return rect.SetInsetAndSize(edge, start, On(Along(), size_));
-  LayoutScope scope;  // its content goes on deciding the size
+  LayoutScope scope;  // so that its content still decides the size
   rect.SetInsetAndSize(edge, start, On(Along(), rect.Size()));
 }
 
@@ -243,13 +243,13 @@ void RecyclingList::Fill(Shown& shown) {
     Log::CurrentException("list " + Object().name);
   }
   if (!shown.cell) return;
-  // The updates and the layout of this frame are over, and it shows the new content already.
+  // This frame's updates and layout are over, but it already shows the new content.
   for (auto* widget : shown.cell->GetAllBelow<Selectable>()) widget->OnLateUpdate();
   shown.cell->Rect()->MarkLayout();
 }
 
-/// False when the list has moved, so that all has to be looked at again: new rows above those that the player sees,
-/// from `kept` on, may have another size than they were taken for, and must not push them away.
+/// False when the list was scrolled, so that everything has to be looked at again: rows that appear above the visible
+/// ones (which begin at `kept`) may differ from their expected size, and must not push those away.
 bool RecyclingList::ShowLine(int line, int kept) {
   for (int index = line * perLine_; index < std::min((line + 1) * perLine_, planned_); ++index) {
     Shown& shown = Show(index);
@@ -299,7 +299,7 @@ void RecyclingList::Arrange() {
     float from = Offset(), to = from + room;
     int first = std::max(LineAt(from + 0.01f), 0);
     if (first < Lines() && StartOf(first) + SizeOf(first) <= from) ++first;  // only the gap after it is seen
-    // Cells that are no longer seen serve those that come into view.
+    // Cells that are out of view are reused for items that come into view.
     std::erase_if(shown_, [&](const Shown& shown) {
       int line = shown.index / perLine_;
       if (shown.index < planned_ && line >= first && StartOf(line) < to) return false;

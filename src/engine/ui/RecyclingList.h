@@ -3,9 +3,10 @@
 
 namespace Engine {
 
-/// Shows any number of items with as many cells as fit on the screen: a list or a grid, along the one way in which its
-/// scroll view moves. `cell` is a template inside the list; it is hidden and copied. May be filled while hidden; starts
-/// itself on first use. Cells are filled when the layout of a frame is settled, so they are never seen half done.
+/// Shows any number of items with as many cells as fit on the screen, as a list or a grid along the direction in which
+/// its scroll view moves. `cell` is a template inside the list; it is hidden and copied. The list may be filled while
+/// hidden, and prepares itself on first use. Cells are filled when the layout of a frame is settled, so they are never
+/// seen half done.
 class RecyclingList : public Component {
  public:
   Ref<ScrollView> scroll;  // the one on the same object or above, unless set
@@ -13,23 +14,22 @@ class RecyclingList : public Component {
   float gap = 0;
   Vector2 cellSize;      // (0, 0): that of the cell; a cell without a width of its own fills a list
   int columns = 1;       // more than one makes a grid; 0: as many as fit
-  bool measure = false;  // every row of a list has the size that its content prefers, also when that changes
+  bool measure = false;  // every row of a list has the size that its content prefers, even when that changes
   float paddingStart = 0, paddingEnd = 0;
 
   /// Fills a cell with the item of an index.
   std::function<void(SceneObject& cell, int index)> bind;
-  /// Told before a cell is filled with another item, `index`, or put aside (-1).
+  /// Called before a cell is filled with another item, `index`, or put aside (-1).
   std::function<void(SceneObject& cell, int index)> recycle;
 
   int Count() const { return count_; }
-  /// Everything anew; with `keepPosition` it stays at its place where that still exists.
+  /// Fills the list from scratch; with `keepPosition` it stays where it was scrolled to, as far as that still exists.
   void SetCount(int count, bool keepPosition = false);
   void Insert(int index, int count = 1);
   void Remove(int index, int count = 1);
   /// Fills the visible cells again.
   void Refresh();
-  /// Puts an item at the start of what is seen (0), its middle (0.5) or its end (1), at once or on a way of so many
-  /// seconds.
+  /// Scrolls an item to the start of the view (0), its middle (0.5) or its end (1), at once or over this many seconds.
   void ScrollTo(int index, float at = 0, float seconds = 0);
   /// The cell that shows an item now, or null.
   SceneObject* CellOf(int index);
@@ -60,7 +60,7 @@ class RecyclingList : public Component {
   float Offset() const;
   void SetOffset(float offset);
 
-  /// After every layout: does something only where something changed.
+  /// Called after every layout; does nothing unless something has changed.
   void Settle();
   /// Brings everything up to date at once. False while there is nothing to show it on.
   bool ArrangeNow();
@@ -71,15 +71,15 @@ class RecyclingList : public Component {
   void Fill(Shown& shown);
   void Place(const Shown& shown);
   void Recycle(SceneObject& used, int index);
-  /// Takes over the present size of a measured row, and answers by how much it differs from the one before.
+  /// Records the present size of a measured row, and returns by how much it has grown.
   float Measure(const Shown& shown);
 
   int count_ = 0, planned_ = 0, perLine_ = 1;
   bool dirty_ = true, sizesChanged_ = true, prepared_ = false, arranging_ = false;
-  Vector2 own_;          // what the cell was given, or below 0
+  Vector2 own_;          // the size set on the cell; negative for none
   Vector2 view_, size_;  // of the viewport, of a cell
   float seenOffset_ = 0;
-  std::vector<float> sizes_;   // of measured rows; below 0 for those not yet seen, which are taken for `size_`
+  std::vector<float> sizes_;   // of measured rows; negative for those not yet seen, which count as `size_`
   std::vector<float> starts_;  // of measured rows, and where the next one would be
   std::vector<Shown> shown_;   // in order
   std::vector<Ref<SceneObject>> free_;
@@ -90,7 +90,7 @@ BOOST_DESCRIBE_STRUCT(RecyclingList, (), (scroll, cell, gap, cellSize, columns, 
 /// The template elements of a canvas and the attributes that bring a component along; assets/ui/README.md lists them.
 void AddCanvasElements(class Templates& templates);
 
-// Described once, in RecyclingList.cpp, and not in each file that uses them.
+// Instantiated once, in RecyclingList.cpp, instead of in each file that uses them.
 extern template const ComponentType& TypeOf<RecyclingList>();
 
 }  // namespace Engine

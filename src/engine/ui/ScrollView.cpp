@@ -134,7 +134,7 @@ void ScrollView::OnScroll(const PointerEvent&, float delta) {
 void ScrollView::OnLateUpdate() {
   if (!Content()) return;
   float seconds = GetClock().unscaledDeltaTime;
-  // Where drawing is slow, several frames come at once, and the finger has moved in the first of them only.
+  // Where drawing is slow, several frames run in a row, and the finger moves only in the first of them.
   double now = GetClock().realtimeSinceStartup();
   auto passed = static_cast<float>(now - std::exchange(lookedAt_, now));
   if (dragging_) {

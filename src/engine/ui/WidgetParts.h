@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-/// Fills a reference that nobody set with the object of that name below.
+/// If a reference is not set, sets it to the object of that name below.
 template <class T>
 void FindPart(Ref<T>& part, const SceneObject& object, std::string_view name) {
   if (part.IsSet()) return;

@@ -9,7 +9,7 @@ namespace Engine {
 
 // --- Selectable
 
-/// What is off turns grey, and a little violet like the night around it.
+/// Disabled widgets turn grey, with a touch of violet like the night around them.
 constexpr Color OffColor{0.68f, 0.62f, 0.92f, 1};
 
 Graphic* Selectable::Shown() {
@@ -22,14 +22,14 @@ bool Selectable::IsInteractable() const { return interactable && GroupState::Of(
 void Selectable::OnLateUpdate() {
   Graphic* shown = Shown();
   if (!shown) return;
-  // A group that is switched off for a moment, as while a screen opens, does not show on its buttons.
+  // Buttons stay as they are while a group disables them for a moment, as when a screen opens.
   bool usable = interactable;
   shown->shadeGrey = !usable && greyWhenDisabled && !disabledSprite;
   shown->shade = shown->shadeGrey ? OffColor : pressed_ && IsInteractable() ? pressedColor : Color::White;
   if (!disabledSprite && !disabledShown_) return;
   auto* image = dynamic_cast<Image*>(shown);
   if (!image) return;
-  // A sprite that is set meanwhile is the usual one from then on.
+  // A sprite that is set in the meantime becomes the usual one.
   if (!usable && image->sprite != disabledSprite) {
     usualSprite_ = std::exchange(image->sprite, disabledSprite);
     disabledShown_ = true;
@@ -45,7 +45,7 @@ void Selectable::OnDisable() {
   graphic->shadeGrey = false;
 }
 
-/// The buttons whose work still runs, each with the last piece that it started.
+/// The buttons whose work is still running, each with the last piece of work that it started.
 struct WaitingButtons {
   std::vector<std::pair<Ref<Button>, int64_t>> list;
 };
@@ -121,12 +121,6 @@ std::vector<Ref<Toggle>> ToggleGroup::Toggles() const {
   for (Toggle* toggle : running)
     if (toggle->group == this && !toggle->Object().IsDoomed()) all.emplace_back(toggle);
   return all;
-}
-
-Toggle* ToggleGroup::Active() const {
-  for (const Ref<Toggle>& toggle : Toggles())
-    if (toggle->IsOn()) return toggle.Get();
-  return nullptr;
 }
 
 void ToggleGroup::SetAllOff(bool silently) {

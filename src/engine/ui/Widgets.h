@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Parts of a widget that nobody set are looked for below it by the name of the field: "mark", "fill", "label", …
+// Parts of a widget that are not set are looked for below it, by the name of the field: "mark", "fill", "label", …
 
 /// What buttons, toggles and sliders share: whether they can be used, and how that shows.
 class Selectable : public Component, public IPointerDown, public IPointerUp {
@@ -51,7 +51,7 @@ class Toggle : public Selectable, public IPointerClick {
   Event<bool> onChanged;
 
   bool IsOn() const { return on_; }
-  /// Tells nobody when nothing changes. The last one that is on in a group stays on, unless the group may be all off.
+  /// Listeners are only told of changes. The last toggle that is on in a group stays on, unless all may be off.
   void SetOn(bool on);
   void SetOnSilently(bool on);
   void OnPointerClick(const PointerEvent& event) override;
@@ -69,9 +69,8 @@ BOOST_DESCRIBE_STRUCT(Toggle, (Selectable), (mark, group))
 class ToggleGroup : public Component {
  public:
   bool allowOff = false;
-  /// Those that are shown now.
+  /// The toggles that are visible now.
   std::vector<Ref<Toggle>> Toggles() const;
-  Toggle* Active() const;
   void SetAllOff(bool silently = false);
 };
 BOOST_DESCRIBE_STRUCT(ToggleGroup, (), (allowOff))
@@ -100,8 +99,8 @@ class Slider : public Selectable, public IDragHandler {
  private:
   void Follow(const PointerEvent& event);
   void Show();
-  float value_ = 0, asked_ = 0;  // within the ends, and as it was set
-  Vector2 ends_;                 // that `value_` was last fitted into
+  float value_ = 0, asked_ = 0;  // limited to the ends, and as it was set
+  Vector2 ends_;                 // the ends that `value_` was last limited to
 };
 BOOST_DESCRIBE_STRUCT(Slider, (Selectable), (min, max, wholeNumbers, vertical, fill, handle))
 
@@ -127,7 +126,7 @@ class Dropdown : public Selectable, public IPointerClick {
   /// Shows the chosen option again, after `options` changed.
   void Refresh();
   bool IsOpen() const { return static_cast<bool>(blocker_); }
-  /// The list stands above everything else on a canvas of its own, and a click beside it closes it.
+  /// The list lies above everything else on a canvas of its own; a click outside closes it.
   virtual void OpenList();
   virtual void CloseList();
   void OnPointerClick(const PointerEvent& event) override;
@@ -138,7 +137,8 @@ class Dropdown : public Selectable, public IPointerClick {
 
  private:
   void FindParts();
-  /// Below the widget, or above it where there is more room. What is too long scrolls, if the list has a `ScrollView`.
+  /// Puts the list below the widget, or above where there is more room. One that is too long scrolls if it has a
+  /// `ScrollView`.
   void PlaceList(const RectTransform& screen);
   int value_ = 0;
   Ref<SceneObject> blocker_;
@@ -188,13 +188,14 @@ class InputField : public Selectable, public IPointerClick {
   double blinkStart_ = 0;
   float shownWidth_ = 0;
   bool focused_ = false;
-  Ref<Image> mark_;  // the caret that is seen
+  Ref<Image> mark_;  // shows the caret
 };
 BOOST_DESCRIBE_ENUM(InputField::Kind, any, integer, decimal, password)
 BOOST_DESCRIBE_STRUCT(InputField, (Selectable), (label, placeholder, characterLimit, kind, multiLine, hint))
 
-/// Shows a part of `content`, which can be dragged, thrown and scrolled. Positions run from 0 (left, bottom) to 1.
-/// Content that nobody set is its first child: that is hung at the start and fills the other way across.
+/// Shows a part of `content`, which can be dragged, thrown and scrolled. Positions run from 0 (left, bottom) to 1. If
+/// no content is set, it is the first child, which is then attached at the start and fills the other axis, unless it
+/// has a size there.
 class ScrollView : public Component, public IDragHandler, public IScrollHandler {
  public:
   Ref<RectTransform> content;
@@ -209,7 +210,7 @@ class ScrollView : public Component, public IDragHandler, public IScrollHandler 
   void SetVerticalPosition(float position) { SetNormalizedPosition({NormalizedPosition().x, position}); }
   void StopMoving() { velocity_ = {}; }
   bool IsDragged() const { return dragging_; }
-  /// Looks for what is not set. Null while there is no content.
+  /// Looks for the content if it is not set. Null while there is none.
   RectTransform* Content();
   RectTransform& Viewport();
 
@@ -238,7 +239,7 @@ class ScrollView : public Component, public IDragHandler, public IScrollHandler 
 };
 BOOST_DESCRIBE_STRUCT(ScrollView, (), (content, viewport, horizontal, vertical, elastic))
 
-// Described once, in Widgets.cpp, and not in each file that uses them.
+// Instantiated once, in Widgets.cpp, instead of in each file that uses them.
 extern template const ComponentType& TypeOf<Button>();
 extern template const ComponentType& TypeOf<Toggle>();
 extern template const ComponentType& TypeOf<Slider>();

@@ -23,7 +23,7 @@ struct Exchange {
   TaskSource<HttpReply> source;
   CURL* handle = curl_easy_init();
   curl_slist* headers = nullptr;
-  size_t sent = 0;  // of the body
+  size_t sent = 0;  // bytes of the body
   std::string refused;
 
   ~Exchange() {
@@ -65,6 +65,9 @@ struct Exchange {
     set(CURLOPT_URL, request.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    // A proxy would look for this server on its own machine. For others, `no_proxy` of the environment applies.
+    if (request.url.starts_with("http://127.0.0.1") || request.url.starts_with("http://localhost"))
+      set(CURLOPT_NOPROXY, "*");
     set(CURLOPT_FOLLOWLOCATION, request.method == "GET" ? 1L : 0L);
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_NOSIGNAL, 1L);
@@ -73,19 +76,19 @@ struct Exchange {
     set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.totalLimit * 1000));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.idleLimit));
-    set(CURLOPT_MAXAGE_CONN, 5L);  // seconds: libcurl takes the oldest one, which the server may be closing
+    set(CURLOPT_MAXAGE_CONN, 5L);  // seconds: libcurl reuses the oldest connection, which the server may be closing
     if (request.method != "GET") {
       set(CURLOPT_POST, 1L);
       set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
       set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
-      // libcurl repeats a request when the connection of an earlier one turns out to be dead, even if the server has
-      // carried it out. It can't when there is a body that it gets only once.
+      // When a reused connection turns out to be dead, libcurl repeats the request, even if the server has already
+      // carried it out. It can't do that with a body that it can read only once.
       if (!request.reusesConnection || request.body.empty()) set(CURLOPT_FRESH_CONNECT, 1L);
       set(CURLOPT_READFUNCTION, &OnBody);
       set(CURLOPT_READDATA, this);
       headers = curl_slist_append(headers, "Expect:");
     }
-    // An empty value is sent only when the name ends with a semicolon.
+    // libcurl sends an empty value only when the name ends with a semicolon.
     for (const auto& [name, value] : request.headers)
       headers = curl_slist_append(headers, (value.empty() ? name + ";" : name + ": " + value).c_str());
     set(CURLOPT_HTTPHEADER, headers);
@@ -130,7 +133,7 @@ struct Http::Parts {
   void Poll() {
     if (running.empty() || GetClock().isExtraFrame) return;
     int count = 0;
-    // Frames that are stepped by hand follow each other at once: they give the other side time.
+    // Frames that are stepped by hand follow each other at once, so wait a little for the other side.
     auto now = std::chrono::steady_clock::now();
     if (now - std::exchange(last, now) < std::chrono::milliseconds(5)) curl_multi_poll(all, nullptr, 0, 1, nullptr);
     curl_multi_perform(all, &count);

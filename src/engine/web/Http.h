@@ -21,9 +21,10 @@ struct HttpRequest {
   std::vector<uint8_t> body;
   double connectLimit = 10, idleLimit = 30, totalLimit = 0;  // seconds; 0: none
   int64_t maxSize = 256 << 20;                               // of the reply
-  /// For a POST, too, by the connection of an earlier one: that saves the way there and back, but it may turn out dead.
+  /// Lets a POST use an earlier connection, too: that saves a round trip, but the connection may turn out to be dead.
   bool reusesConnection = false;
-  /// Takes the body of a good reply piece by piece, in the reply's stead; false stops the exchange.
+  /// Takes the body of a successful reply piece by piece, instead of `HttpReply::body`; returning false aborts the
+  /// transfer.
   std::function<bool(int status, std::span<const uint8_t>)> onData;
 };
 
@@ -39,14 +40,14 @@ struct HttpReply {
 
 enum class Reachability { None, Mobile, Local };
 
-/// Web requests, several at once, polled once a frame; replies arrive at the start of a frame. Never throws for what
-/// the network does.
+/// Web requests, several at once, polled once a frame; replies arrive at the start of a frame. Network failures don't
+/// throw.
 class Http {
  public:
   Http();
   virtual ~Http();
   static Http& Current();
-  /// Tests put another one in place of the real thing.
+  /// Lets tests replace the real one.
   static void Replace(std::shared_ptr<Http> other);
 
   virtual Task<HttpReply> Send(HttpRequest request);
@@ -54,7 +55,7 @@ class Http {
   Task<HttpReply> Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
                        std::vector<uint8_t> body);
 
-  /// Asked every frame by those who send: `Local` unless a test or platform says otherwise.
+  /// `Local` unless a test or platform says otherwise. May be called every frame.
   std::function<Reachability()> reachability = [] { return Reachability::Local; };
 
  private:

@@ -16,9 +16,9 @@ struct Window::Parts {
   std::shared_ptr<SDL_Window> window;
   ScopedSubscription pump, idlePump;
   bool minimised = false;
-  std::unique_ptr<Renderer> resting;  // while the window is minimised, nothing is drawn
-  std::vector<SDL_FingerID> fingers;  // by their place here; 0 means a free one
-  bool isCommand = false;             // a letter with Ctrl: when it isn't Latin, it comes as text, too
+  std::unique_ptr<Renderer> resting;  // the renderer, while the window is minimised and nothing is drawn
+  std::vector<SDL_FingerID> fingers;  // their index here is the number that the game sees; 0 marks a free one
+  bool isCommand = false;             // the last key was a non-Latin letter with Ctrl, which also arrives as text
 
   Vector2 Size() const {
     int width = 0, height = 0;
@@ -33,7 +33,7 @@ struct Window::Parts {
 
 Window::Window(const std::string& title, int width, int height) : parts_(std::make_unique<Parts>()) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-  SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // whoever helps to type Chinese shows the letters, too
+  SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // input methods, as for Chinese, show what is being composed
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw Error(std::string("No window can be opened (") + SDL_GetError() +
@@ -46,7 +46,7 @@ Window::Window(const std::string& title, int width, int height) : parts_(std::ma
     const int fitting = std::min(mayGrow ? std::max(height, room.h * 3 / 4) : height, room.h - TitleBar);
     width = width * fitting / height;
     height = fitting;
-    // SDL would centre it on the whole screen, and a panel would lie over its lower edge.
+    // SDL would centre it on the whole screen, where a panel could cover its lower edge.
     left = room.x + (room.w - width) / 2;
     top = room.y + std::min((room.h - height) / 2, room.h - height - TitleBar);
   }
@@ -61,7 +61,7 @@ Window::Window(const std::string& title, int width, int height) : parts_(std::ma
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
   });
   SDL_StartTextInput();
-  // Before the input's own step of a frame, if the window comes first.
+  // Called before `Input` begins its frame, provided that the window is created first.
   parts_->pump = Loop::Current().arrivals.Add([this] { Pump(); });
   parts_->idlePump = Loop::Current().idle.Add([this] { Pump(); });
 }
@@ -69,7 +69,6 @@ Window::Window(const std::string& title, int width, int height) : parts_(std::ma
 Window::~Window() = default;
 
 std::unique_ptr<Renderer> Window::MakeRenderer() { return MakeWindowRenderer(parts_->window); }
-void Window::SetTitle(const std::string& title) { SDL_SetWindowTitle(parts_->window.get(), title.c_str()); }
 
 void Window::SetIcon(const Sprite& sprite) {
   Pixels pixels = sprite.texture->GetPixels();
@@ -161,7 +160,7 @@ void Window::Parts::HandleKey(const SDL_KeyboardEvent& event) {
 }
 
 void Window::Parts::HandleFinger(const SDL_TouchFingerEvent& event, Input::Phase phase) {
-  // Fingers are counted from 0; a lifted one leaves its number to the next.
+  // Fingers are counted from 0; the number of a lifted one is used again.
   SDL_FingerID id = event.fingerId + 1;
   auto known = std::ranges::find(fingers, id);
   if (known == fingers.end()) {

@@ -7,17 +7,17 @@
 namespace Engine {
 
 /// The window of the game on the desktop: draws through the graphics card where there is one, feeds `Input`, and passes
-/// on focus (window focus), pause (minimised and restored) and quit to the loop. Make it before anything asks for
-/// `Input`, and what the player does counts in the same frame.
+/// on focus (window focus), pause (minimised and restored) and quit to the loop. Create it before anything asks for
+/// `Input`, so that events count in the frame in which they arrive.
 class Window {
  public:
-  /// Without a size it is 540 by 1080, on large desktops three quarters of their height. Smaller, in the same shape,
-  /// where the desktop has less room. Throws `Error` with what to do when there is no display.
+  /// Without a size it is 540 by 1080, or three quarters of the desktop's height if that is larger. It is smaller, with
+  /// the same proportions, where the desktop has less room. Without a display it throws an `Error` that says what to
+  /// do.
   explicit Window(const std::string& title, int width = 0, int height = 0);
   ~Window();
   /// For `Drawing::renderer`.
   std::unique_ptr<Renderer> MakeRenderer();
-  void SetTitle(const std::string& title);
   /// For title bars and lists of windows.
   void SetIcon(const Sprite& sprite);
   static std::string Clipboard();

@@ -14,7 +14,7 @@ namespace {
 
 class CardRenderer : public Renderer {
  public:
-  /// None without a card, or when it cannot blend as we do.
+  /// Null without a graphics card, or when it does not support our blend mode.
   static std::unique_ptr<Renderer> Make(const std::shared_ptr<SDL_Window>& window) {
     SDL_Renderer* renderer = SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_ACCELERATED);
     if (!renderer) return nullptr;
@@ -80,7 +80,7 @@ class CardRenderer : public Renderer {
     auto edge = [](float at) { return Saturate<int>(std::clamp(std::ceil(at - 0.5f), 0.0f, 1e6f)); };
     int left = edge(run.clip.Left()), top = edge(run.clip.Bottom());
     SDL_Rect clip{left, top, edge(run.clip.Right()) - left, edge(run.clip.Top()) - top};
-    if (clip.w <= 0 || clip.h <= 0) return;  // an empty one would mean no clipping at all
+    if (clip.w <= 0 || clip.h <= 0) return;  // SDL takes an empty one for no clipping at all
     SDL_RenderSetClipRect(renderer_, &clip);
     SDL_Texture* texture = run.texture ? Fetch(run.texture, run.look) : nullptr;
     if (run.texture && !texture) return;  // without it there would be a white spot
@@ -115,7 +115,7 @@ class CardRenderer : public Renderer {
     put(copy.full, changed.top, changed.bottom);
     bool isScaled = texture->layout.levels > 1;
     if (isNew || isScaled) put(copy.small, 0, copy.small.height);
-    // The card has them now. What changes row by row is kept to go on from.
+    // The card has them now. Only textures that change row by row keep their copy, to update it.
     if (isScaled) copy.full.LetGo(), copy.small.LetGo();
     return kept.texture;
   }
@@ -131,11 +131,11 @@ class CardRenderer : public Renderer {
   size_t used_ = 0;
 };
 
-/// Paints right into the memory that the window shows, which keeps it from frame to frame.
+/// Paints right into the window's own memory, which keeps its content from frame to frame.
 class SurfaceRenderer : public Renderer {
  public:
   explicit SurfaceRenderer(std::shared_ptr<SDL_Window> window) : window_(std::move(window)) {
-    // Else the window would be shown by a card that isn't there.
+    // Otherwise SDL would show the window through a graphics card that isn't there.
     const char* driver = SDL_GetCurrentVideoDriver();
     if (driver && std::string_view(driver) == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     SDL_AddEventWatch(Watch, this);
@@ -189,7 +189,7 @@ class SurfaceRenderer : public Renderer {
   Pixels Read() override { return painter_ ? painter_->Read() : Pixels(); }
 
  private:
-  /// Whatever happens to the window, as when it is uncovered or gets another size, it may have lost its picture.
+  /// After any event of the window, such as being uncovered or resized, its picture may be lost.
   static int Watch(void* self, SDL_Event* event) {
     if (event->type == SDL_WINDOWEVENT) static_cast<SurfaceRenderer*>(self)->touched_ = true;
     return 0;
@@ -198,11 +198,11 @@ class SurfaceRenderer : public Renderer {
   std::shared_ptr<SDL_Window> window_;
   bool touched_ = true;
   SDL_Surface* surface_ = nullptr;  // of this frame
-  std::vector<uint32_t> between_;   // for windows that want other pixels
+  std::vector<uint32_t> between_;   // for windows with another pixel format
   std::unique_ptr<SoftwareRenderer> painter_;
 };
 
-/// Whether there is a card, and not a program that does its work: ours does it faster.
+/// Whether there is a real graphics card, not a program that imitates one: ours is faster.
 bool HasCard() {
   std::error_code none;
   auto isThere = [&](const char* device) { return std::filesystem::exists(device, none); };

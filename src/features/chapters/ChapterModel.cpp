@@ -101,7 +101,7 @@ int64_t ChapterModel::IdleTotalSeconds() const {
   return Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds() - normal_.IdleStartTimestamp;
 }
 
-/// The last one in place of one that the tables have lost.
+/// If the tables no longer have the current chapter, the last normal one.
 const Cfg::ChapterCfg* ChapterModel::CurrentChapterCfg() const {
   const auto* row = GetCfg(currentChapterId_);
   return row || !currentChapterId_ ? row : GetCfg(GetMaxChapterId(ChapterType::Normal));

@@ -50,7 +50,7 @@ class ChapterModel : public Brook::Runtime::AbstractModel, public IChapterModel,
   bool IsLoseInLastChapterBattle() const override { return isLoseInLastChapterBattle_; }
   void SetIsLoseInLastChapterBattle(bool isLose) override { isLoseInLastChapterBattle_ = isLose; }
 
-  /// The next account has its own.
+  /// Another account has its own progress.
   void ClearData() override;
 
  protected:
@@ -68,7 +68,7 @@ class ChapterModel : public Brook::Runtime::AbstractModel, public IChapterModel,
   ChapterData normal_, elite_;
   bool isNormalKnown_ = false;
   std::map<int32_t, ChapterStatusDbModel> statuses_;  // of both types
-  int32_t currentChapterId_ = 0;                      // 0 until one is known
+  int32_t currentChapterId_ = 0;                      // 0 until the server has sent one
   bool isLoseInLastChapterBattle_ = false;
   Brook::Runtime::UnregisterList handlers_;
 };

@@ -81,7 +81,7 @@ int32_t ChapterSystem::AlreadyUnlockChapterUpperLimit(ChapterType type) const {
   return type == ChapterType::Elite ? HighestUnlockedEliteChapter() : OpenableChapterUpperLimit(type);
 }
 
-/// The first one until one is unlocked.
+/// The first elite chapter as long as none is unlocked.
 int32_t ChapterSystem::HighestUnlockedEliteChapter() const {
   const auto& chapters = *GetModel<IChapterModel>();
   int32_t highest = chapters.GetMinChapterId(ChapterType::Elite);
@@ -226,7 +226,7 @@ void ChapterSystem::DungeonSweep(ChapterType type) {
       chapters.NormalChapterData().SweepCount >= row->SweepCount)
     return StaticHelper::ShowToast("购买月卡后可不限次扫荡！");
   if (!GetSystem<IItemSystem>()->IsEnough(std::array{row->SweepCost})) return StaticHelper::ShowToast("资源不足");
-  // It need not be the chapter on the screen.
+  // Tell the player which chapter is swept if it isn't the one on the screen.
   if (chapters.CurrentChapterCfg() != row)
     StaticHelper::ShowToast(Engine::Format(Text("扫荡第{0}章"), chapters.GetChapterNumber(row->Id)));
   GetUtility<ApiEndPoint>()->ChapterApi->DungeonSweep(row->Id, type);
@@ -294,7 +294,7 @@ void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxInde
   const auto& chapters = *GetModel<IChapterModel>();
   if (chapters.GetChapterProgressBoxStatus(chapterId, rewardBoxIndex) < RewardStatus::Reached)
     return StaticHelper::ShowToast("未达到领取条件！");
-  // As the boxes are before this one is opened: the model knows better when the callback runs.
+  // Built before the request, because the model will have changed by the time the callback runs.
   Kestrel::App::Stats::OpenChapterBoxEventData event{.ChapterId = std::to_string(chapterId)};
   for (RewardStatus status : chapters.GetChapterStatus(chapterId)->ProgressBoxRewardStatusList) {
     event.boxTypes.push_back(fmt::format("box{}", event.boxTypes.size()));

@@ -49,7 +49,7 @@ class ChapterSystem : public Brook::Runtime::AbstractSystem, public IChapterSyst
   bool CanShowFeatureUnlockView() const override { return canShowFeatureUnlockView_; }
   void SetCanShowFeatureUnlockView(bool can) override { canShowFeatureUnlockView_ = can; }
 
-  /// The next account has lost no battle and asked for none.
+  /// Another account starts without a lost battle or a pending request.
   void ClearData() override;
 
  protected:

@@ -17,13 +17,13 @@ using namespace RedDotPaths;
 
 namespace {
 
-/// A box waits in one of the chapters on that side of the one that is shown.
+/// Whether a box can be claimed in a chapter to the left or right of the current one.
 bool HasBox(const RedDotRule::Game& game, SwitchDirection side) {
   IChapterSystem* chapters = game.GetSystem<IChapterSystem>();
   return chapters && chapters->GetClosestUnreceivedBoxRewardChapterId(side) > 0;
 }
 
-/// Whoever has won all normal chapters goes on with the elite ones, unless he looks at them already.
+/// Whether the player has won all normal chapters and should go on with the elite ones, but isn't looking at them yet.
 bool IsEliteNext(const RedDotRule::Game& game) {
   using Cfg::ChapterType;
   const auto& chapters = *game.GetModel<IChapterModel>();

@@ -27,7 +27,7 @@ Engine::Task<bool> DefaultBattleDropDataProvider::GetReward(std::string extraDat
                                               .RewardMultiplier = isDouble ? 2 : 1,
                                               .ChapterType = row->Type},
                                              answer);
-  if (!co_await answer) co_return false;  // he may try again
+  if (!co_await answer) co_return false;  // the player may try again
   GetSystem<IChapterSystem>()->SetLastBattleWin(isSuc);
   if (!isSuc && !giftPack.empty()) GetArchitecture().SendEvent(GiftPackCustomPopEvent{giftPack});
   co_return true;

@@ -4,7 +4,7 @@
 
 namespace App::Runtime::Modules {
 
-/// What chapters pay for a battle. Its extra data is the id of the chapter.
+/// The rewards for a battle in a chapter. The extra data is the chapter's id.
 class DefaultBattleDropDataProvider : public Game::Runtime::System::Battle::IBattleDropDataProvider,
                                       protected GameController {
  public:

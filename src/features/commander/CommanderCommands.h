@@ -2,7 +2,7 @@
 #include "features/commander/ICommanderSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
-/// What the commander screens send.
+/// Commands sent by the commander screens.
 namespace App::Runtime::GameLogic {
 
 struct CommanderCommand : Brook::Runtime::AbstractCommand {

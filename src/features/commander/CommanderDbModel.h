@@ -6,8 +6,8 @@
 
 namespace App::Runtime::Modules {
 
-/// What the server keeps of one commander. One that the player doesn't own has level 0. This is a plain value: a reply
-/// replaces it, so ask the model again instead of keeping one.
+/// The server's record of one commander; level 0 if the player doesn't own it. This is a snapshot: each reply replaces
+/// the model's record, so ask the model again instead of keeping a copy.
 struct CommanderDbModel {
   int32_t CfgId = 0;
   int32_t Level = 0;
@@ -18,11 +18,11 @@ struct CommanderDbModel {
   bool operator==(const CommanderDbModel&) const = default;
 };
 
-/// A skill of a commander at its present level, as screens show it and battles take it.
+/// A skill of a commander at its current level, for screens and battles.
 struct SimpleCommanderSkillData {
   int32_t SkillOrder = 0;
-  int32_t SkillId = 0;             // of the battle
-  int32_t SkillIdInCommander = 0;  // the row of the skill set
+  int32_t SkillId = 0;             // in the battle
+  int32_t SkillIdInCommander = 0;  // id of its skill set
   int32_t SkillLevel = 0;
   Cfg::CommanderSkillType SkillType{};
   float SkillCd = 0;
@@ -36,7 +36,7 @@ struct CommanderSkinData {
   const Cfg::CommanderSkinCfg* Cfg = nullptr;
   int32_t Star = 0;
   bool IsWearSkin = false;
-  int32_t CurAttr = 0, NextAttr = 0;  // what it adds to the attack now and with the next star, in ten-thousandths
+  int32_t CurAttr = 0, NextAttr = 0;  // attack bonus now and with the next star, in ten-thousandths
   CommanderDbModel Commander;
 };
 

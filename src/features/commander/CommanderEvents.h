@@ -1,7 +1,7 @@
 #pragma once
 #include "features/commander/CommanderDbModel.h"
 
-/// What happens to commanders, on the architecture's bus. Events carry the record as it is after the change.
+/// Events about commanders, on the architecture's bus. They carry the record as it is after the change.
 namespace App::Runtime::Modules {
 
 struct CommanderUpgradeLevelEvent {

@@ -34,7 +34,7 @@ class CommanderModel : public Brook::Runtime::AbstractModel, public ICommanderMo
   const Cfg::CommanderStarData* GetStarData(const CommanderDbModel& commander, int32_t star) const override;
   const Cfg::CommanderSkinCfg* GetCommanderSkinCfg(const CommanderDbModel& commander) const override;
 
-  /// The next account has others.
+  /// Another account has its own commanders.
   void ClearData() override { commanders_.clear(); }
 
  protected:

@@ -32,7 +32,7 @@ void ShowSkinTips(const ItemTipsCommonData& item, const ItemTipsExtraData*) {
       .Forget();
 }
 
-/// The highest one whose condition holds; the first one while none does.
+/// The highest level whose condition is met, or the first one if none is.
 int32_t SkillLevel(const Cfg::CommanderSkillData& skill, const IUnlockSystem& unlocks) {
   int32_t level = 1;
   for (const auto& item : skill.Items)
@@ -40,7 +40,7 @@ int32_t SkillLevel(const Cfg::CommanderSkillData& skill, const IUnlockSystem& un
   return level;
 }
 
-/// What a check has found. A refusal is told when the player has asked for it himself.
+/// Lets a check refuse with a reason, which is only shown if `showTips` is set.
 struct Verdict {
   const CommanderSystem& system;
   bool showTips;
@@ -57,7 +57,7 @@ constexpr std::string_view NoCost = "Upgrade cost not found.";
 
 }  // namespace
 
-/// A reply with one commander: the model takes it, then the others hear of it.
+/// Handles replies with one commander: updates the model, then sends the events.
 template <class Reply, class Event, bool changesPower>
 void CommanderSystem::On() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Reply>([this](const Reply& reply) {
@@ -91,7 +91,7 @@ int64_t CommanderSystem::GetAttack(const CommanderDbModel& commander, int32_t le
   const auto* star = Model().GetStarData(commander);
   if (!row || !star) return 0;
   float attack = static_cast<float>(star->AttackAddition) / 10000 * static_cast<float>(row->Attack);
-  // The skin counts in the wardrobe, too.
+  // The skin counts even when it isn't worn.
   if (auto skin = GetSkinData(commander)) attack = (1 + static_cast<float>(skin->CurAttr) / 10000) * attack;
   return static_cast<int64_t>(attack);
 }

@@ -54,7 +54,7 @@ class CommanderSystem : public Brook::Runtime::AbstractSystem, public ICommander
   SimpleCommanderSkillData ToSkillData(const CommanderDbModel& commander, const Cfg::CommanderSkillCfg& group,
                                        const Cfg::CommanderSkillData& skill,
                                        const Cfg::CommanderSkillDataItem& item) const;
-  /// The skin that the commander is seen in; none in his own clothes.
+  /// The skin that the commander wears, or null.
   const Cfg::CommanderSkinCfg* WornSkin(const CommanderDbModel& commander) const;
 
   AllAttrsCtrl attrs_;

@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-/// Parameters of the commander and artifact screens that others open by name.
+/// Parameters of the commander and artifact screens that other features open by name.
 namespace App::Runtime::View {
 
 /// Opens `CommanderView` on a commander; 0: the one who goes into battles.
@@ -14,7 +14,7 @@ struct ArtifactViewParam {
   int32_t ArtifactId = 0;
 };
 
-/// Opens `ArtifactUpgradeStarSuccessView` for an artifact or else for a skin of the wall.
+/// Opens `ArtifactUpgradeStarSuccessView` for an artifact or a skin of the wall; the other id is 0.
 struct ArtifactUpgradeStarSuccessViewParam {
   int32_t ArtifactId = 0;
   int32_t WallSkinId = 0, WallSkinStar = 0;

@@ -24,7 +24,7 @@ using namespace View;
 
 namespace {
 
-/// One leaf for each commander, below `path`.
+/// A red dot for each commander, at `path`/id + `end`.
 template <class Event, class Ask>
 RedDotRule EachCommander(std::string_view path, std::string_view end, Ask ask) {
   return OnEach<Event>([=](const RedDotRule::Game& game, const RedDotRule::Show& show) {

@@ -9,9 +9,9 @@ class CommanderDbModelPb;
 
 namespace App::Runtime::Modules {
 
-/// The commanders: what the server tells of them, together with their rows.
+/// The commanders as the server sends them, together with their rows.
 ///
-/// Pointers to rows are null for what the tables lack; pointers to records hold until the next reply.
+/// Pointers to rows are null if the tables lack them; pointers to records are valid until the next reply.
 class ICommanderModel {
  public:
   virtual ~ICommanderModel() = default;
@@ -20,10 +20,10 @@ class ICommanderModel {
   virtual const CommanderDbModel* GetCommander(int32_t cfgId) const = 0;
   virtual std::vector<CommanderDbModel> GetAllCommanders() const = 0;
   virtual std::vector<CommanderDbModel> GetOwnedCommanders() const = 0;
-  /// The one that goes into battles, or null.
+  /// The commander who goes into battles, or null.
   virtual const CommanderDbModel* GetBattleCommander() const = 0;
   virtual bool IsUnlocked(int32_t commanderId) const = 0;
-  // Of the owned ones, added up
+  // Totals over all owned commanders
   virtual int32_t GetTotalLevel() const = 0;
   virtual int32_t GetTotalStar() const = 0;
 

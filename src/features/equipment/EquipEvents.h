@@ -2,7 +2,7 @@
 #include "features/equipment/EquipItemData.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
-/// What happens to equipment, on the architecture's bus, after the model has changed.
+/// Events about equipment, on the architecture's bus, sent after the model has changed.
 namespace App::Runtime::Modules {
 
 struct EquipAddEvent {};
@@ -13,23 +13,23 @@ struct EquipLockEvent {};
 struct EquipSelectEquipSuitIndexEvent {};
 struct EquipResonanceLevelUpEvent {};
 
-// Of a part
+// About a part
 struct EquipLevelUpEvent {};  // strengthened
 struct EquipLevelStarEvent {};
 struct WearEquipJewelEvent {};
 struct UnWearEquipJewelEvent {};
 struct SynthesisJewelEvent {};
 
-// Of a piece
+// About a piece
 struct EquipEnhanceEvent {};
 struct EquipWashEvent {};
 struct EquipSecondaryLockEvent {};
 
-/// The red dots have to be looked at again.
+/// The red dots have to be updated.
 struct CheckEquipRedDot {};
 struct EquipResonanceRedDotEvent {};
 
-/// The forge works on another piece.
+/// Another piece was selected in the forge.
 struct ChangeForgEquipEvent {
   using Bus = Brook::Runtime::GlobalBus;
   EquipItem equipItemData;

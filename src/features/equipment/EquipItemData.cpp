@@ -1,7 +1,5 @@
 #include "features/equipment/EquipItemData.h"
 
-#include <numeric>
-
 #include "config/Attributes.h"
 #include "config/ConfigManager.h"
 #include "config/Enumerations.h"
@@ -33,11 +31,11 @@ float GetEquipSecondaryRatio(QualityType quality, int32_t step) {
   return 0;
 }
 
-/// How far a piece has come towards the next quality.
+/// The progress of a piece towards the next quality, from 0 to below 1.
 float Progress(int32_t level) {
   return static_cast<float>(level % LevelsPerQuality()) / static_cast<float>(LevelsPerQuality());
 }
-/// After one more step, which may be the last one.
+/// The progress after one more step; 1 if that completes the quality.
 float NextProgress(int32_t level) {
   float progress = Progress(level + 1);
   return progress > 0 ? progress : 1;
@@ -50,7 +48,7 @@ int64_t MainValue(const Cfg::Equip::EquipItemCfg& row, float progress) {
   return base + static_cast<int64_t>(progress * static_cast<float>(next - base));
 }
 
-/// What a piece gives of an attribute, of which a perfect one gives `whole`.
+/// The piece's value of an attribute that is `whole` on a perfect piece.
 float SecondaryShare(const Cfg::Equip::EquipItemCfg& row, float whole, float progress) {
   float value = GetEquipSecondaryRatio(row.Quality, row.Step) * whole / 100;
   float nextRatio = GetEquipSecondaryRatio(Next(row.Quality), row.Step);
@@ -63,7 +61,7 @@ int64_t SecondaryValue(const Cfg::Equip::EquipItemCfg& row, AttrType type, float
   return static_cast<int64_t>(SecondaryShare(row, whole, progress));
 }
 
-/// The parts of nobody.
+/// Equipment parts without upgrades, for previews.
 class DefaultPlayerEquip : public IPlayerEquip {
  public:
   const EquipPartData* GetEquipPartData(EquipPartType part) const override {
@@ -78,7 +76,7 @@ class DefaultPlayerEquip : public IPlayerEquip {
 
 }  // namespace
 
-// --- What the server tells
+// --- Updates from the server
 
 EquipItem EquipItemData::CreateEquipItemData(std::shared_ptr<const IPlayerEquip> owner,
                                              const Protobuf::EquipInfoData& data) {
@@ -123,7 +121,7 @@ void EquipItemData::UpdateEquipWash(const Protobuf::EquipWashResponse& washed) {
   WashStoneCost = washed.wash_stone_cost();
 }
 
-// --- The part that it is worn on
+// --- Values of the part that it is worn on
 
 const Cfg::Equip::EquipItemCfg& EquipItemData::GetCfg() const { return Rows().Equips.Get(Cid); }
 int32_t EquipItemData::Step() const { return GetCfg().Step; }
@@ -161,7 +159,7 @@ EquipItemData::Attrs EquipItemData::GetJewelAttr() const {
   return sums;
 }
 
-// --- Its own
+// --- Values of the piece itself
 
 int64_t EquipItemData::GetMainAttrValue() const { return MainValue(GetCfg(), Progress(Level)); }
 int64_t EquipItemData::GetNextMainAttrValue() const { return MainValue(GetCfg(), NextProgress(Level)); }
@@ -180,8 +178,8 @@ EquipItemData::Attrs EquipItemData::GetSecondaryAttrValueByAll() const {
 }
 
 float EquipItemData::CalcEquipPoint() const {
-  // Life comes in larger numbers than attack, and percentages in ten-thousandths: what counts is how much of a perfect
-  // secondary attribute each of them is.
+  // HP values are larger than attack values, and percentages are in ten-thousandths. To make them comparable, each
+  // counts as a percentage of a perfect secondary attribute.
   const auto& row = GetCfg();
   const auto* perfect = Rows().EquipSecondaryValue.GetOrDefault(row.MainAttrType);
   float points = 100 * static_cast<float>(GetMainAttrValue()) / static_cast<float>(perfect ? perfect->AttrValue : 1);

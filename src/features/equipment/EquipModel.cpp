@@ -13,7 +13,7 @@ using Cfg::EquipPartType;
 using Cfg::QualityType;
 using Cfg::Equip::EquipItemCfg;
 
-// --- What the server tells
+// --- Updates from the server
 
 void EquipModel::InitPlayerEquipData(const Protobuf::GetPlayerEquipDataResponse& data) {
   ClearData();
@@ -31,7 +31,7 @@ void EquipModel::InitPlayerEquipData(const Protobuf::GetPlayerEquipDataResponse&
 }
 
 void EquipModel::GenerateEquipItemDatas(const google::protobuf::RepeatedPtrField<Protobuf::EquipInfoData>& list) {
-  // The model lives as long as the game does.
+  // Not owning: the model lives as long as the game.
   std::shared_ptr<const IPlayerEquip> owner(std::shared_ptr<void>(), this);
   for (const auto& data : list)
     if (!Rows().Equips.GetOrDefault(data.cid()))
@@ -166,7 +166,7 @@ std::vector<EquipJewelData> EquipModel::GetCanWearJewel(EquipPartType partType, 
   if (!part) return fitting;
   auto typeOf = [&](const EquipJewelData& jewel) { return tables.EquipJewel.Get(jewel.Cid).AttrType; };
   auto fits = [&](const EquipJewelData& jewel) {
-    // The one in this socket would leave.
+    // The jewel in this socket would be replaced.
     auto same = std::ranges::count_if(part->EquipJewelDatas, [&](const EquipJewelData& worn) {
       return worn.Index != index && typeOf(worn) == typeOf(jewel);
     });
@@ -201,7 +201,7 @@ void EquipModel::RemoveJewels(std::span<const int64_t> uids) {
   FileJewels();
 }
 
-// --- From the tables
+// --- Table lookups
 
 std::vector<const EquipItemCfg*> EquipModel::GetEquipItemCfgsByPartType(EquipPartType part) const {
   std::vector<const EquipItemCfg*> rows;

@@ -66,7 +66,7 @@ class EquipModel : public Brook::Runtime::AbstractModel, public IEquipModel, pub
 
  private:
   EquipPartData* Part(Cfg::EquipPartType part);
-  /// The parts' jewels follow from the list of all.
+  /// Sorts the list of all jewels into the parts that wear them.
   void FileJewels();
 
   std::vector<EquipItem> items_;  // in the order in which they came

@@ -92,7 +92,7 @@ void EquipSystem::TellPower() {
   SendEvent<CombatCapacityChangeEvent>();
 }
 
-/// The statistics count how often players change what they wear.
+/// For the statistics, which count how often players change their equipment.
 static void TrackChange() {
   Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::EquipChangeEventData());
 }
@@ -132,7 +132,7 @@ EquipItem EquipSystem::WornOn(EquipPartType part) const {
 void EquipSystem::ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& specials) {
   const auto* row = Rows().Equips.GetOrDefault(itemId);
   if (const auto* pool = row ? nullptr : Rows().EquipQualityPartPool.GetOrDefault(itemId)) {
-    // It becomes a piece of the step that the player's chapters give.
+    // The server will turn it into a piece of the step that matches the player's chapters.
     for (const auto& piece : Rows().Equips.DataList())
       if (piece.Quality == pool->RandomItemQuality && piece.PartType == pool->PartType &&
           (!row || piece.Step == EquipStep()))
@@ -181,7 +181,8 @@ std::vector<int64_t> EquipSystem::GetQuickWearEquipIds() const {
     if (best != WornOn(part->PartType)) better[part->PartType] = best;
   }
   if (better == worn) return ids;
-  // A suit's bonus can be worth more than better pieces: if not all of them, then those that weaken nobody.
+  // A suit's bonus can be worth more than better pieces. So if wearing all of them costs power, take them one by one
+  // and keep those that don't.
   int64_t power = PowerWith(worn);
   if (PowerWith(better) < power) {
     EquipSuit tried = worn;
@@ -203,7 +204,7 @@ int64_t EquipSystem::PowerWith(const EquipSuit& suit) const {
   struct End {
     const EquipSuit*& tried;
     ~End() { tried = nullptr; }
-  } end{tried_};  // also when a row is missing and that throws
+  } end{tried_};  // runs even if a missing row throws
   return GetSystem<IAttrSystem>()->WorkOutBattlePower();
 }
 EquipSuit EquipSystem::Counted() const { return tried_ ? *tried_ : Model().GetSelectEquipSuit(); }
@@ -359,7 +360,8 @@ Engine::Task<> EquipSystem::WearEquipJewel(int32_t wearIndex, int64_t jewelUid, 
   const EquipJewelData* jewel = Model().GetEquipJewelData(jewelUid);
   if (!item || !jewel) co_return;
   if (jewel->IsWear) co_return StaticHelper::ShowToast("宝石不能重复穿戴！");
-  int32_t sockets = item->GetCfg().WearJewelCount, full = 0;  // a jewel may sit in one that a better piece has open
+  // A jewel may be in a socket that only a better piece has open, so count only the sockets of this one.
+  int32_t sockets = item->GetCfg().WearJewelCount, full = 0;
   for (int32_t socket = 0; socket < sockets; ++socket) full += item->GetJewelDataByIndex(socket) != nullptr;
   if (full >= sockets && !item->GetJewelDataByIndex(wearIndex))
     co_return StaticHelper::ShowToast("穿戴宝石数量已最大！");
@@ -540,7 +542,7 @@ Engine::Task<> EquipSystem::EquipResonanceLevelUp(Done callback) {
   TellPower<EquipResonanceLevelUpEvent, EquipResonanceRedDotEvent>();
 }
 
-// --- What the chosen suit gives
+// --- Attributes and skills of the selected suit
 
 std::optional<std::pair<AttrType, int32_t>> EquipSystem::GetEquipSuitAttrByCfg(int32_t count,
                                                                                EquipSuitType suit) const {
@@ -548,7 +550,7 @@ std::optional<std::pair<AttrType, int32_t>> EquipSystem::GetEquipSuitAttrByCfg(i
   return row ? std::optional(std::pair(row->AttackSuit.Type, row->AttackSuit.Value)) : std::nullopt;
 }
 
-/// Pieces of one suit add up only within a step.
+/// Pieces of the same suit only count together if they are of the same step.
 EquipItemData::Attrs EquipSystem::GetEquipSuitAttr(std::span<const AttrType> ignoredAttrs) const {
   std::map<std::pair<int32_t, EquipSuitType>, int32_t> counts;
   for (const auto& [part, item] : Counted())

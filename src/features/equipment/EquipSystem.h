@@ -81,12 +81,12 @@ class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, 
   Engine::Task<> LevelUp(int64_t uid, bool isQuick, Done effect);
   void ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& specials);
   EquipItem WornOn(Cfg::EquipPartType part) const;
-  /// What most replies are followed by, after the event of their own.
+  /// Sends these events, then the one that updates the battle power, as needed after most replies.
   template <class... Events>
   void TellPower();
 
   AllAttrsCtrl attrs_;
-  mutable const EquipSuit* tried_ = nullptr;  // counts in place of what is worn, while its power is worked out
+  mutable const EquipSuit* tried_ = nullptr;  // replaces the worn equipment while its battle power is calculated
   Brook::Runtime::UnregisterList handlers_;
 };
 

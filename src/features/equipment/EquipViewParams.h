@@ -6,33 +6,33 @@
 #include "features/equipment/EquipItemData.h"
 #include "game/core/items/GeneralItemData.h"
 
-/// Parameters of the equipment screens. That of the page itself stands in game/core/popups/ScreenParams.h.
+/// Parameters of the equipment screens. Those of the page itself are in game/core/popups/ScreenParams.h.
 namespace App::Runtime::View {
 
-/// A button that somebody else puts below the tip of a piece.
+/// An additional button below the tips of a piece.
 struct EquipCustomButtonInfo {
   std::string Name;
   std::function<void(const Modules::EquipItem&)> Action;
 };
 
-/// Hand it to the cell of an equipment item, and its tip has the button.
+/// Pass this to the cell of an equipment item to add the button to its tips.
 struct EquipItemTipsExtraData : ItemTipsExtraData {
   EquipCustomButtonInfo CustomButtonInfo;
 };
 
-/// One piece, or what is worn beside another one.
+/// Opens the tips of one piece, or of a worn piece and another one next to it.
 struct EquipItemTipViewParam {
   Modules::EquipItem EquipItemData, CompareData;
-  bool IsShowFunction1 = false, IsShowFunction2 = false;  // buttons below the first and the second
+  bool IsShowFunction1 = false, IsShowFunction2 = false;  // show the buttons below the first or second piece
   std::optional<EquipCustomButtonInfo> CustomButtonInfo;
 };
 
-/// The forge, with the piece that is worn on this part.
+/// Opens the forge with the piece worn on this part.
 struct EquipForgViewParams {
   Cfg::EquipPartType PartType{};
 };
 
-/// The pages of the forge, and the popups that are about one piece.
+/// Opens a page of the forge, or a popup about one piece.
 struct EquipPieceParams {
   Modules::EquipItem equipItemData;
 };

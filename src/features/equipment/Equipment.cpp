@@ -38,7 +38,7 @@ using namespace View;
 
 namespace {
 
-/// The leaves of each part; without a piece it has no dots.
+/// Red dots for each part; a part without a piece has none.
 template <class Event, class ShowPart>
 RedDotRule EachPart(ShowPart showPart) {
   return OnEach<Event>([showPart](const RedDotRule::Game& game, const RedDotRule::Show& show) {

@@ -17,14 +17,14 @@ struct EquipJewelData {
   Cfg::EquipPartType PartType{};
 };
 
-/// How far one of the slots for equipment has grown. The piece worn there profits from it.
+/// The upgrades of one of the slots for equipment. They apply to any piece worn there.
 struct EquipPartData {
   Cfg::EquipPartType PartType{};
   int32_t StrengthLevel = 0, AwakeLevel = 0;
   int32_t LevelStarEnhanceRatio = 0;  // added to the chance of the next star
   std::vector<EquipJewelData> EquipJewelDatas;
 
-  /// The jewel in a socket, or none.
+  /// The jewel in a socket, or null.
   const EquipJewelData* GetJewelDataByIndex(int32_t index) const {
     for (const EquipJewelData& jewel : EquipJewelDatas)
       if (jewel.Index == index) return &jewel;
@@ -32,12 +32,12 @@ struct EquipPartData {
   }
 };
 
-/// Whose equipment it is: a piece works out its values by this.
+/// The owner of pieces of equipment, whose parts and suits they need to calculate their values.
 class IPlayerEquip {
  public:
   virtual ~IPlayerEquip() = default;
   virtual const EquipPartData* GetEquipPartData(Cfg::EquipPartType part) const = 0;
-  /// Pieces worn of that suit and step.
+  /// The number of worn pieces of a suit and step.
   virtual int32_t GetWearSuitCount(Cfg::EquipSuitType suit, int32_t step) const = 0;
 };
 

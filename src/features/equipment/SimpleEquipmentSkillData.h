@@ -7,9 +7,9 @@ struct EquipSkillCfg;
 
 namespace App::Runtime::Modules {
 
-/// A skill that worn equipment brings into battles.
+/// A skill that worn equipment adds to battles.
 struct SimpleEquipmentSkillData {
-  int32_t SkillId = 0;  // of the battle
+  int32_t SkillId = 0;  // in the battle
   const Cfg::EquipSkillCfg* EquipSkillCfg = nullptr;
 };
 

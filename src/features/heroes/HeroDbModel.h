@@ -8,11 +8,11 @@ namespace Cfg {
 enum class HeroBondType : int32_t;
 }
 
-/// What the server keeps of heroes. These are plain values: a reply replaces them, so ask the model again instead of
-/// keeping one.
+/// The server's records of heroes. These are snapshots: each reply replaces the model's records, so ask the model again
+/// instead of keeping a copy.
 namespace App::Runtime::Modules {
 
-/// One that the player doesn't own has level 1.
+/// A hero that the player doesn't own has level 1.
 struct HeroDbModel {
   int32_t CfgId = 0;
   int32_t Level = 1;
@@ -24,7 +24,7 @@ struct HeroDbModel {
 struct HeroBondDbModel {
   Cfg::HeroBondType BondType{};
   std::vector<RewardStatus> BondRewardStatusList;  // one for each step of the bond's row
-  int32_t BondLevel = 0;                           // how often it was awakened, 0 to 3
+  int32_t BondLevel = 0;                           // number of awakenings, 0 to 3
   bool operator==(const HeroBondDbModel&) const = default;
 };
 

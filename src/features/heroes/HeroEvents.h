@@ -4,26 +4,26 @@
 
 #include "features/heroes/HeroDbModel.h"
 
-/// What happens to heroes, on the architecture's bus. Events carry the records as they are after the change.
+/// Events about heroes, on the architecture's bus. They carry the records as they are after the change.
 namespace App::Runtime::Modules {
 
 struct HeroUpgradeLevelEvent {
   HeroDbModel Hero;
 };
-/// Several heroes came or changed.
+/// Several heroes were won or changed.
 struct HeroUpdateEvent {
   std::vector<HeroDbModel> Heroes;
 };
-/// Something to tell the player, in his language.
+/// A message for the player, already translated.
 struct HeroSystemTipsEvent {
   std::string Message;
 };
 /// The reward of a bond was claimed.
 struct HeroBondUpdateEvent {};
-/// A hero's skin was unlocked, raised, put on or taken off.
+/// A hero's skin was unlocked, upgraded, put on or taken off.
 struct HeroSkinEvent {};
 
-// The red dots of these have to be looked at again.
+// The red dots of skins, levels and awakenings have to be updated.
 struct HeroSkinUpgradeRedDotEvent {};
 struct HeroUpgradeRedDotEvent {};
 struct HeroBondAwakenRedDotEvent {};

@@ -56,7 +56,7 @@ void HeroModel::ClearData() {
   skins_.Clear();
 }
 
-// --- What the server tells
+// --- Updates from the server
 
 void HeroModel::Store(const Protobuf::HeroDbModelPb& hero) {
   if (!GetHeroCfg(hero.cfg_id())) return Engine::Log::Error("There is no hero {}.", hero.cfg_id());

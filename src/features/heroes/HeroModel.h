@@ -77,7 +77,7 @@ class HeroModel : public Brook::Runtime::AbstractModel, public IHeroModel, publi
   using HeroList = google::protobuf::RepeatedPtrField<Protobuf::HeroDbModelPb>;
 
   const Cfg::Tables& Tables() const;
-  /// Of the owned heroes whose row is like that.
+  /// The total level of the owned heroes whose row fulfils a condition.
   template <class Is>
   int32_t SumLevels(Is is) const;
 
@@ -88,11 +88,11 @@ class HeroModel : public Brook::Runtime::AbstractModel, public IHeroModel, publi
 
   void OnData(const Protobuf::HeroDataResponse& data);
   void OnUpgraded(const Protobuf::HeroUpgardeLevelResponse& reply);
-  /// Several heroes came or changed.
+  /// Several heroes were won or changed.
   void OnHeroes(const HeroList& heroes);
 
   std::shared_ptr<const Cfg::Tables> tables_;
-  std::vector<HeroDbModel> heroes_;  // in the order of their display
+  std::vector<HeroDbModel> heroes_;  // in display order
   OrderedMap<Cfg::HeroBondType, HeroBondDbModel> bonds_;
   OrderedMap<int32_t, HeroSkinDbModel> skins_;  // by hero
   Brook::Runtime::UnregisterList handlers_;

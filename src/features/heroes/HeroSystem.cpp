@@ -42,7 +42,7 @@ using Costs = std::vector<Simple>;
 
 namespace {
 
-/// The last part of a bond's red-dot paths.
+/// The last part of the red dot paths of a bond.
 std::string_view BondLeaf(HeroBondType type) {
   static constexpr std::array<std::string_view, 22> leaves = {
       "2",         "3",         "4",           "5",           "6",           "7",          "8",         "9",
@@ -78,7 +78,7 @@ void HeroSystem::OnInit() {
     SendEvent<CombatCapacityChangeEvent>();
   }));
 
-  // Items are shown by what they stand for.
+  // A tap on the item of a hero or a skin opens the screen about the hero or the skin.
   IItemSystem& items = *GetSystem<IItemSystem>();
   itemTips_.push_back(items.RegisterCustomItemShowAction(
       Cfg::ItemType::Hero, [this](const ItemTipsCommonData& item, const ItemTipsExtraData* extra) {
@@ -172,7 +172,7 @@ int32_t HeroSystem::HeroToFragments(const HeroDbModel& hero) const {
   return row ? GetModel<IQualityModel>()->HeroConvertToFragment(row->Quality) : 0;
 }
 
-// --- What heroes bring into battles
+// --- Values for battles
 
 int64_t HeroSystem::GetBaseAttack(const HeroDbModel& hero) const {
   const Cfg::HeroCfg* row = Model().GetHeroCfg(hero.CfgId);
@@ -220,7 +220,7 @@ int64_t HeroSystem::GetFinalAttackP() const {
 
 void HeroSystem::RefreshAttrContainer() {
   attrs_.Reset();
-  if (attrs_.AllAttrs().empty()) return;  // the tables are still to come
+  if (attrs_.AllAttrs().empty()) return;  // the tables aren't loaded yet
   attrs_.AddValue(AttrType::FinalAttackP, GetFinalAttackP(), "HeroTotalLevel");
   AddSuitAttacks();
   AddSuitSkills();
@@ -228,8 +228,8 @@ void HeroSystem::RefreshAttrContainer() {
   AddAwakenedBonds();
 }
 
-/// What the heroes of a suit attack with, together. Only the battle power asks for it: a hero's own attack takes the
-/// suit's from equipment and talents alone.
+/// Adds up the attack of each suit's heroes. This only counts for the battle power: a single hero's attack takes his
+/// suit's value from equipment and talents alone.
 void HeroSystem::AddSuitAttacks() {
   for (const HeroDbModel& hero : Model().GetOwnedHeroes())
     if (const Cfg::HeroCfg* row = Model().GetHeroCfg(hero.CfgId))
@@ -239,7 +239,7 @@ void HeroSystem::AddSuitAttacks() {
 }
 
 void HeroSystem::AddSuitSkills() {
-  std::map<HeroSkillTarget, int32_t> first;  // what a suit gets stands under the first skill that gives it something
+  std::map<HeroSkillTarget, int32_t> first;  // all bonuses of a suit are listed under its first skill
   for (const HeroDbModel& hero : Model().GetOwnedHeroes())
     for (const Cfg::HeroSkillCfg* skill : GetUnlockedPassiveSkills(hero))
       for (const Cfg::ImpactCfg* impact : skill->Impacts_Ref)
@@ -249,7 +249,7 @@ void HeroSystem::AddSuitSkills() {
 }
 
 void HeroSystem::AddSkins() {
-  // A skin that heroes of one rank share counts once for the rank.
+  // A skin shared by heroes of the same rank counts once for that rank.
   std::map<std::pair<Cfg::HeroJobType, int32_t>, HeroSkinDbModel> skins;
   for (const HeroDbModel& hero : Model().GetOwnedHeroes())
     if (HeroSkinDbModel skin = Model().GetHeroSkinData(hero.CfgId); skin.Star >= 1)
@@ -281,7 +281,7 @@ std::string HeroSystem::GetBondName(HeroBondType type, int32_t step) const {
 std::string HeroSystem::GetBondDesc(HeroBondType type, int32_t step) const {
   const Cfg::HeroBondCfg* row = Model().GetBondCfg(type);
   if (!row) return "";
-  // Each awakening lifts one more step.
+  // Each awakening improves one more step.
   int32_t awakened = Model().GetHeroBondLevelByType(type);
   bool isLifted = step < awakened, isChanged = isLifted && awakened == 3 && row->BondChangeFlag;
   return Engine::Format(Text(isChanged ? row->BondAwakenDesc : row->Desc),

@@ -61,9 +61,9 @@ class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, pu
   IHeroModel& Model() const { return *GetModel<IHeroModel>(); }
   void Tell(std::string_view text) const;
   std::vector<const Cfg::HeroSkillCfg*> GetUnlockedPassiveSkills(const HeroDbModel& hero) const;
-  /// What the next star of a skin takes; none at the last one.
+  /// The cost of a skin's next star; none at the last one.
   std::optional<Cfg::item::Simple> NextSkinStarCost(int32_t skinId) const;
-  /// The server only agrees: the new state is worked out here.
+  /// Updates the skin here, because the server's reply doesn't contain its new state.
   void StoreSkin(int32_t skinId, int32_t addStar, std::optional<bool> isWear) const;
 
   void AddSuitAttacks();

@@ -6,39 +6,39 @@ namespace Cfg {
 struct HeroBondCfg;
 }
 
-/// Parameters of the heroes' screens that others open by name.
+/// Parameters of the heroes' screens that other features open by name.
 namespace App::Runtime::View {
 
-/// Of `HeroTipsView`, the card of one hero.
+/// Opens `HeroTipsView`, the card of one hero.
 struct HeroTipsViewParam {
   int32_t HeroId = 0;
-  bool OnlyShowStar = false;  // as the hero stands in a battle: with `StarLevel` and its skills, nothing else
+  bool OnlyShowStar = false;  // shows the hero as in a battle: only with `StarLevel` and the skills of his stars
   int32_t StarLevel = 0;
   bool HideUpgradeButton = false;
-  std::function<void()> OnClickCustomButton;  // a button of the opener's, if set
+  std::function<void()> OnClickCustomButton;  // shows an additional button if set
   std::string CustomButtonText;
   std::function<void()> OnClose;
 };
 
-/// What an item cell can add to the tips of a hero. By itself it takes away the button to upgrade him.
+/// Additions to the tips of a hero that an item cell opens. By default, it hides the button to upgrade him.
 struct HeroItemTipsExtraData : ItemTipsExtraData {
   bool HideUpgradeButton = true;
   std::function<void()> OnClickCustomButton;
   std::string CustomButtonText;
 };
 
-/// Of `HeroSkinTipsView`, which shows a skin in each suit.
+/// Opens `HeroSkinTipsView`, which shows a skin in each suit.
 struct HeroSkinViewParam {
   int32_t HeroId = 0;
   int32_t SkinId = 0;
 };
 
-/// Of the bonds' own screens.
+/// Opens the screens about bonds.
 struct HeroBondViewParam {
   std::function<void()> OnClose;  // set by battles, where there are no rewards
 };
 
-/// Of `HeroBondTipsView`, which explains one bond.
+/// Opens `HeroBondTipsView`, which explains one bond.
 struct HeroBondTipsViewParam {
   float OffsetY = -100;
   Cfg::HeroBondType HeroBondType{};
@@ -48,7 +48,7 @@ struct HeroBondTipsViewParam {
   int32_t Awakened = 0;
 };
 
-/// Of `CommanderUpgradeAwakenBondView`, which tells what an awakening has brought.
+/// Opens `CommanderUpgradeAwakenBondView`, which shows what an awakening has changed.
 struct CommanderUpgradeAwakenBondViewParam {
   std::vector<Modules::HeroBondDbModel> Items;
   std::vector<std::string> Texts;

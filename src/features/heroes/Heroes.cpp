@@ -30,7 +30,7 @@ using namespace View;
 
 namespace {
 
-/// One leaf for each bond, behind the door of a feature. The heroes' system knows their paths and dots.
+/// A red dot for each bond, shown once the feature `door` is unlocked. The heroes' system knows the paths.
 template <class Event>
 RedDotRule EachBond(Cfg::FeatureType door, std::string (IHeroSystem::*path)(Cfg::HeroBondType) const,
                     bool (IHeroSystem::*isShown)(Cfg::HeroBondType) const) {
@@ -44,7 +44,8 @@ RedDotRule EachBond(Cfg::FeatureType door, std::string (IHeroSystem::*path)(Cfg:
   });
 }
 
-/// One leaf for each hero that the player owns. `ask` is told the game once and then asked hero by hero.
+/// A red dot for each owned hero. `ask` is called once with the heroes' system, and returns a function that is called
+/// for each hero.
 template <class Event, class Ask>
 RedDotRule EachHero(std::string_view end, Ask ask) {
   return OnEach<Event>([end, ask](const RedDotRule::Game& game, const RedDotRule::Show& show) {

@@ -9,7 +9,7 @@ class UseGiftPackCodeReply;
 
 namespace App::Runtime::Modules {
 
-/// A gift code was good, on the global bus. What it gave is shown already, as every reward.
+/// A gift code was accepted. Sent on the global bus; the reward has already been shown, like any other.
 struct GiftPackCodeExchangeEvent {
   using Bus = Brook::Runtime::GlobalBus;
   std::shared_ptr<const Kestrel::Protobuf::UseGiftPackCodeReply> data;

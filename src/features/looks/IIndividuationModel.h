@@ -17,13 +17,13 @@ class NickNameDataInfo;
 
 namespace App::Runtime::Modules {
 
-/// How others see the player: name, portrait, frame and title, and those that the player could choose. Portraits,
-/// frames and titles are named by their items.
+/// How others see the player: his name, portrait, frame and title, and those that he owns. Portraits, frames and titles
+/// are identified by their items.
 class IIndividuationModel {
  public:
   virtual ~IIndividuationModel() = default;
   virtual void LoadData(const Protobuf::GetIndividuationDataResponse& response) = 0;
-  // What the player has gained
+  // Updates after the player has won something
   virtual void Add(const Protobuf::AddHeadPortraitResponse& gained) = 0;
   virtual void Add(const Protobuf::NewAddHeadFrameResponse& all) = 0;
   virtual void Add(const Protobuf::AddNickNameResponse& all) = 0;
@@ -32,7 +32,7 @@ class IIndividuationModel {
   virtual void SetPlayerName(const std::string& name) = 0;
   virtual int32_t TodayCanRenameNum() const = 0;
   virtual void SetTodayCanRenameNum(int32_t times) = 0;
-  /// The first change of the name is free.
+  /// Whether the name was ever changed: the first change is free.
   virtual bool IsChangedName() const = 0;
   virtual void SetIsChangedName(bool isChanged) = 0;
 
@@ -43,7 +43,7 @@ class IIndividuationModel {
   virtual int32_t CurrNickName() const = 0;
   virtual void SetCurrNickName(int32_t id) = 0;
 
-  // Those that the player owns
+  // What the player owns
   virtual const std::vector<int32_t>& AlreadyHaveHeadPortrait() const = 0;
   virtual std::vector<const Protobuf::HeadFrameDataInfo*> AlreadyHaveHeadFrame() const = 0;
   virtual std::vector<const Protobuf::NickNameDataInfo*> AlreadyHaveNickName() const = 0;
@@ -52,7 +52,7 @@ class IIndividuationModel {
   virtual bool IsHaveNickName(int32_t id) const = 0;
   virtual const Protobuf::NickNameDataInfo* GetNickNameInfo(int32_t id) const = 0;
 
-  // Null for what the tables lack
+  // Null if the tables lack them
   virtual const Cfg::SpriteAtlasData* GetPlayerHeadPortrait(int32_t id) const = 0;
   virtual const Cfg::SpriteAtlasData* GetPlayerHeadFrame(int32_t id) const = 0;
 };

@@ -3,7 +3,7 @@
 #include "features/looks/IndividuationEvents.h"
 #include "framework/base/architecture/Architecture.h"
 
-/// What the screens of the player's looks send.
+/// Commands sent by the screens of the player's looks.
 namespace App::Runtime::GameLogic::Individuation {
 
 struct ChangePlayerNameCommand : Brook::Runtime::AbstractCommand {

@@ -1,21 +1,21 @@
 #pragma once
 #include <cstdint>
 
-/// What happens to the player's looks, on the architecture's bus.
+/// Events about the player's looks, on the architecture's bus.
 namespace App::Runtime::GameLogic::Individuation {
 
 struct SuccessRenameEvent {};
 struct SuccessReplaceHeadPortraitEvent {};
 struct SuccessReplaceHeadFrameEvent {};
 struct SuccessReplaceNickNameEvent {};
-/// Somebody else has the name that the player wanted.
+/// The name that the player wanted is taken.
 struct SameNameEvent {};
 struct IndividuationEnterNewDayEvent {};
-// Those that the player owns have changed.
+// The titles or frames that the player owns have changed.
 struct NickNameRefreshEvent {};
 struct HeadFrameRefreshEvent {};
 
-// One was chosen in a list.
+// An entry was selected in a list.
 struct HeadPortraitClickEvent {
   int32_t Id = 0;
 };

@@ -42,7 +42,7 @@ class IndividuationModel : public Brook::Runtime::AbstractModel, public IIndivid
   const Cfg::SpriteAtlasData* GetPlayerHeadPortrait(int32_t id) const override;
   const Cfg::SpriteAtlasData* GetPlayerHeadFrame(int32_t id) const override;
 
-  /// The next account looks different.
+  /// Another account has its own looks.
   void ClearData() override;
 
  protected:

@@ -48,7 +48,7 @@ void IndividuationSystem::OnInit() {
     TellPower(shownPower_);
   }));
   handlers_.Add(RegisterEvent<CombatCapacityChangeEvent>([this] { ShowCombatCapacityChange(); }));
-  // What a chapter opens, such as the wall, may make stronger by itself.
+  // A chapter may unlock features that increase the battle power, such as the wall.
   handlers_.Add(RegisterEvent<ChapterPassedRefreshEvent>([this] { SendEvent<CombatCapacityChangeEvent>(); }));
 }
 

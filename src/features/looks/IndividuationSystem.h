@@ -8,8 +8,8 @@
 
 namespace App::Runtime::Modules {
 
-/// Also the one that tells the player that his battle power has changed, whatever has changed it, and the server when
-/// it has risen.
+/// Also shows every change of the battle power to the player, whatever has caused it, and reports new highs to the
+/// server.
 class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndividuationSystem, public IClearData {
  public:
   int32_t GetChineseCharacterCount(const std::string& text) const override;
@@ -20,7 +20,7 @@ class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndiv
   void ReplaceNickName(int32_t id) override;
   void SetHeadPortraitAndFrame(Engine::Ref<Engine::Image> headIcon, Engine::Ref<Engine::Image> headFrame,
                                Engine::Ref<Engine::Image> headBg, int32_t headPortraitId, int32_t headFrameId) override;
-  /// The next account has another battle power.
+  /// Another account has its own battle power.
   void ClearData() override { shownPower_ = highestPower_ = 0; }
 
  protected:
@@ -34,8 +34,8 @@ class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndiv
 
   Api::IndividuationApi api_;
   Api::PowerApi powerApi_;
-  int64_t shownPower_ = 0;    // that the player knows of; 0 before he is in the game
-  int64_t highestPower_ = 0;  // that the server knows of
+  int64_t shownPower_ = 0;    // last shown to the player; 0 until he has entered the game
+  int64_t highestPower_ = 0;  // last reported to the server
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -4,7 +4,7 @@ namespace App::Runtime::Modules {
 
 class CardDeck;
 
-/// Makes playing cards of the heroes. What hands are worth stands in `cards/PlayingCard.h`.
+/// Turns heroes into playing cards. The values of hands are defined in `cards/PlayingCard.h`.
 class IBlackjackSystem {
  public:
   virtual ~IBlackjackSystem() = default;

@@ -21,7 +21,7 @@ namespace {
 
 constexpr std::string_view CachePlayerIdKey = "CachePlayerId";
 
-/// Without those that the item table lacks.
+/// Leaves out items that the tables lack.
 std::vector<Cfg::item::Simple> ToRewards(const Items& list) {
   std::vector<Cfg::item::Simple> rewards;
   for (const auto& item : list)
@@ -47,7 +47,7 @@ int64_t PokerDungeonModel::GetShopItemExchangedCount(int32_t itemId) const {
   return Engine::At(state_.ShopCounts, itemId);
 }
 
-// --- Replies
+// --- Updates from replies
 
 void PokerDungeonModel::SetData(const Protobuf::GetPokerDungeonDataResponse& response) {
   if (!response.is_ready()) return;

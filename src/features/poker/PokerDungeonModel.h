@@ -17,7 +17,7 @@ class PokerDungeonModel : public Brook::Runtime::AbstractModel, public IPokerDun
   int64_t GetShopItemExchangedCount(int32_t itemId) const override;
 
   void SetData(const Protobuf::GetPokerDungeonDataResponse& response) override;
-  /// Takes the hall's data out of whatever has come.
+  /// Accepts any message, and uses it if it contains the hall's data.
   void ResponseHandler(const google::protobuf::Message& response);
   void SetDayReward(const Protobuf::PokerDungeonUpdateDayRewardResponse& response) override;
   void SetWeekRankReward(const Protobuf::PokerDungeonUpdateTnRewardResponse& response) override;

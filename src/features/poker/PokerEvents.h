@@ -1,20 +1,20 @@
 #pragma once
 
-/// What happens in the poker hall, on the architecture's bus.
+/// Events about the poker hall, on the architecture's bus.
 namespace App::Runtime::Modules {
 
-/// The rewards of a settlement have come or were taken.
+/// The rewards of a settlement have arrived or were claimed.
 struct PokerDungeonUpdateDayRewardEvent {};
-/// Tickets or rewards may have changed: for the red dots.
+/// Tickets or rewards may have changed: the red dots have to be updated.
 struct PokerDungeonRedDotEvent {};
 struct ExchangePokerDungeonShopItemEvent {};
-/// The boards and the shop draw themselves anew.
+/// The rankings and the shop have to refresh.
 struct RefreshPokerDungeonShopEvent {};
-/// The rewards of the tournament were taken.
+/// The rewards of the tournament were claimed.
 struct PokerChampRewardEvent {};
-/// The hall's data, the pool or the tournament's board may have changed.
+/// The hall's data, the prize pool or the tournament's ranking may have changed.
 struct PokerChampDungeonEvent {};
-/// A joker may have changed the hand: the screen of the jokers has closed.
+/// The screen of the jokers has closed, and may have changed a card.
 struct TexsaPokerRefreshedJokerCardEvent {};
 
 }  // namespace App::Runtime::Modules

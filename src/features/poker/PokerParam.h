@@ -2,7 +2,7 @@
 
 namespace App::Runtime::View {
 
-/// With which a card game is opened.
+/// Opens a card game.
 struct PokerParam {
   bool IsChamp = false;  // for the tournament
 };

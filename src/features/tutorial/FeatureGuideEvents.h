@@ -5,14 +5,14 @@ namespace Cfg {
 enum class FeatureType : int32_t;
 }
 
-/// Between the main screen and the guide, on the architecture's bus.
+/// Events between the main screen and the guide, on the architecture's bus.
 namespace App::Runtime::Modules {
 
-/// The player has read that a feature is open now, and the feature has a guide.
+/// The player has closed the notice that a feature is now unlocked, and the feature has a guide.
 struct FeatureUnlockViewCloseEvent {
   Cfg::FeatureType FeatureType{};
 };
-/// The guide of a feature has come to its end.
+/// The guide of a feature is over.
 struct FeatureGuideFinishEvent {};
 
 }  // namespace App::Runtime::Modules

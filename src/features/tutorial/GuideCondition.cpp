@@ -26,7 +26,7 @@ template <int Chapter>
 bool InChapter() {
   return Guide().IsFitChapter(Chapter);
 }
-/// The player has just read that this feature is open now.
+/// Whether the player has just read that this feature is unlocked.
 template <FeatureType Feature>
 bool Opened() {
   return Guide().IsFitFeatureUnlock(Feature);
@@ -39,19 +39,19 @@ bool HasFlushOfDiamonds() {
   return bond && bond->FetterLevel > 0;
 }
 
-/// Enough enemies to make the great spell worth it: there is one a battle.
+/// Whether there are enough enemies to make the ultimate worthwhile, which can only be used once in a battle.
 bool IsGreatSpellDue() {
   using namespace Game::Runtime::System::Battle;
   const auto& battle = Battle::Current();
   auto system = GameArchitecture::Interface().GetSystem<BattleSystem>();
   if (!battle.IsBattle || !battle.Enemies || !system || !system->CanDeployCommanderUltimateSkill()) return false;
-  int count = 0;  // of those who have come well into sight
+  int count = 0;  // enemies well inside the screen
   for (const BattleRole* enemy : battle.Enemies->GetRoleList())
     if (enemy->GetPos().y < battle.GetSceneYPer(0.8f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
   return count >= 10;
 }
 
-/// The one whose card lies first.
+/// Whether the first hero in the list can be upgraded.
 bool CanRaiseFirstHero() {
   auto& game = GameArchitecture::Interface();
   auto heroes = game.GetSystem<Modules::IHeroSystem>();
@@ -63,7 +63,7 @@ bool CanRaiseFirstHero() {
 
 bool IsAway(std::string_view viewName) { return UIManager::HasInstance() && !GuideCondition::FocusView(viewName); }
 
-/// Among the heroes on offer, one stands out who brings a bond.
+/// Whether one of the heroes on offer is marked because he would raise a bond.
 bool IsBondOffered() {
   if (!GuideCondition::FocusView("BattleRecruitView")) return false;
   auto offers = UIManager::Instance().GetTopView()->ViewObject()->GetAllBelow<View::BattleHeroItem>(false);

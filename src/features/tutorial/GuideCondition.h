@@ -3,21 +3,21 @@
 
 namespace App::Runtime {
 
-/// What rows of the guide name in `Condition`: when a group starts. They are asked in every frame, so each is a few
-/// lookups.
+/// The conditions that rows of the guide name in `Condition`, which start a group. They are checked in every frame, so
+/// each is only a few lookups.
 struct GuideCondition {
   std::string_view Name;
   bool (*Holds)();
 
-  /// Null for a name that is not in the list.
+  /// Null for an unknown name.
   static const GuideCondition* Find(std::string_view name);
-  /// Whether this is the foremost screen. The guide's own does not count.
+  /// Whether this is the screen on top. The guide's own screen doesn't count.
   static bool FocusView(std::string_view viewName);
-  /// The reward of the task that leads new players on.
+  /// Whether the reward of the current guide task can be claimed.
   static bool HasTaskToClaim();
 };
 
-/// What steps name in `NextAddCondition`: when the guide goes on after the player has tapped.
+/// The conditions that steps name in `NextAddCondition`: after the player's tap, the guide waits until they hold.
 struct GuideStepNextAddCondition {
   std::string_view Name;
   bool (*Holds)();

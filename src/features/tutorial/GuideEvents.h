@@ -2,12 +2,12 @@
 
 namespace App::Runtime::Modules {
 
-/// While it is open the player can tap nothing: something is about to appear.
+/// While `IsOpen` is set, the player can't tap anything, because something is about to appear.
 struct SwitchViewInteractMaskEvent {
   bool IsOpen = false;
 };
 
-/// The player has tapped beside what the way to a guide task showed.
+/// The player has tapped somewhere else than where the guide task pointed.
 struct StopGuideTaskEvent {};
 
 }  // namespace App::Runtime::Modules

@@ -80,7 +80,7 @@ void GuideStepAction::Off(Rewrite rewrite) {
   if (found != rewrites_.end()) rewrites_.erase(found);
 }
 
-/// The rows of these ids in place of what was drawn. That stands where none of them is known.
+/// Replaces the cards just drawn with the rows of these ids, if any of them exist.
 template <class Row, class Ids, class Find>
 static void Replace(std::vector<const Row*>& offer, const Ids& ids, Find find) {
   std::vector<const Row*> rows;
@@ -103,12 +103,13 @@ static std::vector<int32_t> TakeThree(std::deque<int32_t>& ids) {
   return taken;
 }
 
-/// The same for every offer, until there is another list.
+/// Offers the same heroes each time, until the list changes.
 void GuideStepAction::OfferAll(const ChangeRecruitHeroEvent& event) {
   if (!heroIds_.empty()) OfferHeroes(event, heroIds_);
 }
 
-/// Three more for each offer; then, in the second chapter, what leads to a flush of diamonds.
+/// Offers the next three heroes of the list each time; after that, in the second chapter, heroes for a flush of
+/// diamonds.
 void GuideStepAction::OfferNextThree(const ChangeRecruitHeroEvent& event) {
   if (!event.IsButtonRefresh && heroIds_.size() >= 3) return OfferHeroes(event, TakeThree(heroIds_));
   if (event.ChapterId != 2) return;

@@ -6,16 +6,16 @@
 
 namespace App::Runtime {
 
-/// What steps name in `EnterAction` and `LeaveAction`. Most of them script the first battles: they hold and resume the
-/// battle, and put cards of their choice into its offers, in place of those that were drawn. Actions with data of their
-/// own find it in the table `GuideStepAction` under their name.
+/// The actions that steps name in `EnterAction` and `LeaveAction`. Most of them script the first battles: they pause
+/// and resume the battle, and replace the cards that it offers. Parameters of an action are in the table
+/// `GuideStepAction`, under its name.
 class GuideStepAction {
  public:
-  /// Before any screen hears of the offers.
+  /// Call this before any screen is created, so that screens get the offers as changed here.
   void Listen();
   void StopListening() { listeners_.UnregisterAll(); }
 
-  /// False when there is no action of that name. Throws when its data is missing.
+  /// Returns false if there is no action with that name. Throws if its parameters are missing.
   bool Run(const std::string& name);
 
  private:
@@ -23,7 +23,8 @@ class GuideStepAction {
   struct Entry;
   static const Entry entries[];
 
-  // The two ways to put heroes into an offer. Each stands as often as it was switched on.
+  // The two ways to replace the heroes on offer. Each may be switched on several times, and then has to be switched off
+  // as often.
   using Rewrite = void (GuideStepAction::*)(const Game::Runtime::System::Battle::ChangeRecruitHeroEvent&);
   void OfferAll(const Game::Runtime::System::Battle::ChangeRecruitHeroEvent& event);
   void OfferNextThree(const Game::Runtime::System::Battle::ChangeRecruitHeroEvent& event);

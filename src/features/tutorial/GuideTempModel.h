@@ -12,7 +12,7 @@ class GuideTempModel : public Brook::Runtime::AbstractModel, public IGuideTempMo
   void AddCompletedGroupId(int32_t groupId) override { completedGroupIds_.push_back(groupId); }
   const std::vector<int32_t>& CompletedGroupIds() const override { return completedGroupIds_; }
 
-  /// Or the next account would be told to have done what this one has.
+  /// Otherwise the progress would be reported for the next account.
   void ClearData() override { completedGroupIds_.clear(); }
 
  protected:

@@ -37,7 +37,7 @@ void GuideTempSystem::OnInit() {
   handlers_.Add(RegisterEvent<CloseViewEvent>([this] { waitsUntil_ = 0; }));
   handlers_.Add(RegisterEvent<FeatureUnlockViewCloseEvent>([this](const FeatureUnlockViewCloseEvent& event) {
     readFeatures_.insert(event.FeatureType);
-    if (!FindDue()) SendEvent<FeatureGuideFinishEvent>();  // the main screen waits for a guide that there is not
+    if (!FindDue()) SendEvent<FeatureGuideFinishEvent>();  // no guide will start, so nobody has to wait
   }));
   handlers_.Add(RegisterEvent<Battle::LevelResultEvent>([this](const Battle::LevelResultEvent& result) {
     if (result.LevelType != Battle::LevelType::Normal) return;
@@ -65,7 +65,7 @@ void GuideTempSystem::ClearData() {
   waitsUntil_ = 0;
 }
 
-// --- Which group is due
+// --- Starting groups
 
 bool GuideTempSystem::IsGuideComplete() const {
   auto model = GetModel<IGuideTempModel>();
@@ -86,7 +86,7 @@ void GuideTempSystem::Startup() {
 
 void GuideTempSystem::OnLateUpdate() {
   if (IsGuideShowing()) {
-    if (!isOpening_ && !IsOverlayOpen()) BreakOff();  // somebody has closed all screens
+    if (!isOpening_ && !IsOverlayOpen()) BreakOff();  // something has closed all screens
     return;
   }
   if (!IsGuideComplete()) return ConditionCheck().Forget();
@@ -121,7 +121,7 @@ Engine::Task<> GuideTempSystem::MakeSureOpenView() {
   Engine::Log::Info("MakeSureOpenView End");
 }
 
-// --- From its start to its end
+// --- Running a group
 
 Engine::Task<> GuideTempSystem::StartGuide(int32_t groupId) {
   if (groupId <= 0 || Contains(GetModel<IGuideTempModel>()->CompletedGroupIds(), groupId)) co_return;
@@ -136,7 +136,7 @@ Engine::Task<> GuideTempSystem::StartGuide(int32_t groupId) {
     error = e.what();
   }
   isOpening_ = false;
-  if (showing_ != groupId) co_return;  // over already
+  if (showing_ != groupId) co_return;  // it has ended meanwhile
   if (!IsOverlayOpen()) {
     Engine::Log::Error("The guide cannot show group {}: {}", groupId, error);
     BreakOff();
@@ -182,15 +182,16 @@ void GuideTempSystem::AddCompletedGroupId(int32_t groupId) {
   GetUtility<ApiEndPoint>()->GuideApi->UpdateGuideData(model->CompletedGroupIds());
 }
 
-// --- What the steps name
+// --- Actions and conditions of steps
 
-/// The popup comes with the reward of a task.
+/// The popup only comes if a task's reward can be claimed.
 void GuideTempSystem::TurnOnWaitViewClose() {
   waits_ = GuideCondition::HasTaskToClaim();
   waitsUntil_ = 0;
 }
 
-/// Asked from the tap on, however long player and server take. After a refusal no popup comes.
+/// Called repeatedly after the tap. Gives up some time after the server has answered, because no popup comes if it has
+/// refused.
 bool GuideTempSystem::IsWaitViewClose() {
   constexpr double patience = 10;
   const auto& work = Engine::ClickWork::Current();
@@ -224,7 +225,8 @@ bool GuideTempSystem::IsEnterBattle() {
   return true;
 }
 
-/// Such a battle deals no heroes by itself: where the group that would is over, it is a battle like any other.
+/// In a lesson, the battle deals no heroes by itself. So if the group that would do it is over, this is a normal
+/// battle.
 bool GuideTempSystem::IsGuideLevel(int32_t chapterId) {
   static const std::map<int32_t, std::string_view> lessons{
       {1, "EnterGroup_101"}, {2, "EnterGroup_301"}, {4, "EnterGroup_601"}};
@@ -233,7 +235,7 @@ bool GuideTempSystem::IsGuideLevel(int32_t chapterId) {
   bool isDue = std::ranges::any_of(GetModel<IGuideTempModel>()->GetTb(), [&](const auto& group) {
     return group.Condition == lesson->second && IsOpen(group);
   });
-  // Whatever led here is over, also where the player came by himself.
+  // End the group that led the player here, even if he came on his own.
   if (isDue) BreakOff();
   return isDue;
 }

@@ -12,10 +12,10 @@ struct GuideGroup;
 
 namespace App::Runtime::Modules {
 
-/// Starts the groups of the guide, one at a time, and remembers which are over. The overlay plays them.
+/// Starts the groups of the guide, one at a time, and remembers which are over. `GuideTempView` plays them.
 ///
-/// Whatever happens to a group, its end lets everything go on that waited for it: a battle has somebody on the wall,
-/// and the main screen tells of further features.
+/// However a group ends, everything that waited for it continues: a battle gets its first heroes, and the main screen
+/// announces further features.
 class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTempSystem, public IClearData {
  public:
   void Startup() override;
@@ -44,24 +44,24 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
   bool IsGuideComplete() const;
   /// Whether the group may still start by itself.
   bool IsOpen(const Cfg::GuideGroup& group) const;
-  /// The first group whose time has come.
+  /// The first group that may start and whose condition holds.
   const Cfg::GuideGroup* FindDue() const;
   void OnLateUpdate();
   Engine::Task<> ConditionCheck();
   Engine::Task<> StartGuide(int32_t groupId);
   void StopShowing();
-  /// The group that is shown has lost its ground: it does not come again in this run.
+  /// Ends the current group because it can't continue. It doesn't start again in this session.
   void BreakOff();
   void LetBattleGoOn();
-  /// The group is over for this run, and done for good together with those that belong to it.
+  /// Marks the group as over for this session, and as completed once all groups that belong to it are over.
   void AddCompletedGroupId(int32_t groupId);
 
   GuideStepAction actions_;
-  int32_t showing_ = 0;  // the group; 0 for none
+  int32_t showing_ = 0;  // the current group; 0 for none
   bool isOpening_ = false, isInBattle_ = false;
-  bool waits_ = false;          // for the popup after the next tap
+  bool waits_ = false;          // wait for the popup after the next tap
   double waitsUntil_ = 0;       // real time since start
-  std::vector<int32_t> ended_;  // in this run
+  std::vector<int32_t> ended_;  // in this session
   std::set<Cfg::FeatureType> readFeatures_;
   Brook::Runtime::UnregisterList handlers_, lateUpdate_;
 };

@@ -5,18 +5,18 @@ namespace App::Runtime::Modules {
 
 class ITaskData;
 
-/// The task that leads a new player on. There is one at a time.
+/// The current task of the guide for new players. There is one at a time.
 class IGuideTaskModel {
  public:
   virtual ~IGuideTaskModel() = default;
-  /// Null when all are done.
+  /// Null once all are done.
   virtual std::shared_ptr<ITaskData> CurrActiveTask() const = 0;
 };
 
 class IGuideTaskSystem {
  public:
   virtual ~IGuideTaskSystem() = default;
-  /// Of the present task, if it is done.
+  /// Claims the reward of the current task, if it is done.
   virtual void ReceiveReward() = 0;
 };
 

@@ -3,8 +3,8 @@
 
 namespace App::Runtime {
 
-/// The one architecture of the game. What it consists of is listed by the application, or by a test, in `Members`
-/// before the first `Interface`. Screens reach it by their role:
+/// The game's only architecture. The application, or a test, lists its contents in `Members` before the first call of
+/// `Interface`. Screens reach it through their role:
 ///
 ///   class HeroView : …, public GameController { … GetSystem<IHeroSystem>()->LevelUp(id); };
 class GameArchitecture : public Brook::Runtime::Architecture<GameArchitecture> {

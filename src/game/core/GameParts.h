@@ -8,7 +8,7 @@
 
 namespace App::Runtime {
 
-/// What the game consists of. Each feature has one function that says all there is of it, in a file of its own:
+/// What the game consists of. Each feature has one function, in a file of its own, that registers all of it:
 ///
 ///   void AddMail(GameParts& game) {
 ///     game.Model<IMailModel, MailModel>();
@@ -34,12 +34,12 @@ class GameParts {
     };
   }
 
-  /// State, under its interface or under its own name.
+  /// A model, registered under its interface or its own type.
   template <class Interface, class T = Interface>
   void Model() {
     models_.push_back([](GameArchitecture& game) { game.RegisterModel<Interface>(std::make_shared<T>()); });
   }
-  /// Rules; `Also` names further interfaces of the same object.
+  /// A system, registered under its interface; `Also` names further interfaces of the same object.
   template <class Interface, class T = Interface, class... Also>
   void System() {
     systems_.push_back([](GameArchitecture& game) {
@@ -48,7 +48,7 @@ class GameParts {
       (game.RegisterSystem<Also>(system), ...);
     });
   }
-  /// A service that models and systems find from their start on.
+  /// A service that models and systems can already use when they start.
   template <class Interface, class Make>
   void Utility(Make make) {
     utilities_.push_back([make](GameArchitecture& game) { game.RegisterUtility<Interface>(make()); });
@@ -70,10 +70,10 @@ class GameParts {
     (Engine::Templates::Current().components.Add<Widget>(), ...);
   }
 
-  /// When a dot shows.
+  /// Decides when a red dot shows.
   void RedDot(Modules::RedDotRule rule) { redDots_.push_back(std::move(rule)); }
   const std::vector<Modules::RedDotRule>& RedDots() const { return redDots_; }
-  /// How far the player is with what a kind of unlock condition asks for. The rest of the rule is seldom needed.
+  /// Tells how far the player has got towards a kind of unlock condition. The rest of the rule is seldom needed.
   template <class Kind, class Current>
   void Unlock(Current current, Modules::UnlockRule rule = {}) {
     rule.current = [current](const Modules::UnlockRule::Game& game, const Cfg::UnlockCondition& condition) {
@@ -82,7 +82,7 @@ class GameParts {
     unlocks_[Cfg::TypeId<Kind>] = std::move(rule);
   }
   const std::unordered_map<int32_t, Modules::UnlockRule>& UnlockRules() const { return unlocks_; }
-  /// A ranking among those that players choose from.
+  /// Adds a ranking to those that players can choose from.
   void Board(Modules::LeaderboardDef board) { boards_.push_back(board); }
   const std::vector<Modules::LeaderboardDef>& Boards() const { return boards_; }
 

@@ -2,7 +2,7 @@
 
 namespace App::Runtime {
 
-/// What models and systems that keep something of the player's account are too: the change to another account calls it.
+/// Implemented by models and systems that keep data of the player's account. Called when he changes to another one.
 class IClearData {
  public:
   virtual ~IClearData() = default;

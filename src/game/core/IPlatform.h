@@ -6,21 +6,21 @@
 
 namespace App::Runtime {
 
-/// What screens ask of the device, its channel and the settings. The application registers its own in place of this
-/// one, which can do nothing. What a platform can't do is not offered to the player.
+/// What screens need from the device, its channel and the settings. This default can do nothing; the application
+/// registers its own instead. Players aren't offered what their platform can't do.
 class IPlatform : public Brook::Runtime::IUtility {
  public:
   /// Shows the channel's news.
   virtual void OpenNotice() {}
   /// Opens the system's browser.
   virtual void OpenUrl(const std::string&) {}
-  // Pages for `OpenUrl`, empty where there are none: where players meet, and where they delete their account.
+  // Pages for `OpenUrl`: the players' community, and the deletion of an account. Empty if there is none.
   virtual std::string PlayerGroupPage() const { return {}; }
   virtual std::string AccountDeletionPage() const { return {}; }
 
-  /// The group in which players talk in another program.
+  /// Whether there is a players' group in another chat program.
   virtual bool HasPlayerGroup() const { return false; }
-  /// False when the program didn't take it.
+  /// False if that program refused.
   virtual bool JoinPlayerGroup() { return false; }
   /// The channel's own page about the game.
   virtual bool HasGameClub() const { return false; }

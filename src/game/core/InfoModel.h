@@ -8,7 +8,7 @@ class IInfoModel {
   virtual ~IInfoModel() = default;
 };
 
-/// For notices of the game. It has none yet, and isn't registered.
+/// Meant for the game's notices. Still empty, and not registered.
 class InfoModel : public Brook::Runtime::AbstractModel, public IInfoModel {
  protected:
   void OnInit() override {}

@@ -3,18 +3,18 @@
 
 namespace App::Runtime {
 
-/// Sees to it that something isn't asked for a second time before the first answer has come:
+/// Prevents a request from being sent again before its first answer has arrived:
 ///
 ///   auto turn = entering_.Take();
 ///   if (!turn) co_return;
 ///   …
 ///
-/// The turn is over when `turn` is gone, however the function ends. `entering_ = {}` frees it for another player.
+/// The turn ends when `turn` is destroyed, however the function ends. `entering_ = {}` frees it for another player.
 class OneAtATime {
  public:
   using Turn = std::shared_ptr<void>;
 
-  /// None while somebody has it.
+  /// Empty while somebody else has the turn.
   Turn Take() {
     if (!turn_.expired()) return nullptr;
     auto turn = std::make_shared<char>();

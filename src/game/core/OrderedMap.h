@@ -5,8 +5,8 @@
 
 namespace App::Runtime {
 
-/// A small map that goes in the order in which its keys came; a value that takes another's place stays there. The
-/// server's records are kept like this, since screens show them in that order.
+/// A small map in insertion order; replacing a value keeps its place. The server's records are kept like this, since
+/// screens show them in that order.
 template <class Key, class Value>
 class OrderedMap {
  public:

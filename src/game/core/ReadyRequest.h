@@ -7,7 +7,8 @@
 
 namespace App::Runtime {
 
-/// The local day, by the server's clock, that some data is of: on another one it has to be fetched again.
+/// Remembers on which day some data were fetched, in local time by the server's clock. On another day, they have to be
+/// fetched again.
 class DayOfData {
  public:
   void SetToday() { day_ = Today(); }
@@ -20,18 +21,17 @@ class DayOfData {
   std::optional<Date> day_;
 };
 
-/// Fetches what a mode needs before it can be used. One request goes out for all who wait for it.
+/// Fetches what a mode needs before it can be used. One request serves everybody who waits for it.
 class ReadyRequest {
  public:
   struct Data {
-    std::function<bool()> isReady;  // whether they are there, and of today
+    std::function<bool()> isReady;  // whether they are there, and from today
     std::function<void(Kestrel::App::Api::ReplyCallback)> send;
-    std::function<void()> tell;  // once they have come, before those who wait
-    bool isOld = false;          // the time or other players may have changed them: asks in any case
+    std::function<void()> tell;  // runs once they have arrived, before the waiting callbacks
+    bool isOld = false;          // time or other players may have changed them: always ask
   };
 
-  /// `callback` runs once the data are ready: at once, or when the reply has brought them. A refusal is told to the
-  /// player.
+  /// `callback` runs once the data are ready: at once, or after the reply. If the server refuses, the player is told.
   void Run(std::function<void()> callback, Data data) {
     if (!data.isOld && data.isReady()) {
       if (callback) callback();
@@ -48,7 +48,7 @@ class ReadyRequest {
         if (done) done();
     });
   }
-  /// Nobody waits any more: another player has come.
+  /// Drops the waiting callbacks: another player has taken over.
   void Clear() {
     waiting_.clear();
     ++serial_;

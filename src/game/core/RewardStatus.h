@@ -3,7 +3,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Where the player stands with a reward that a goal brings: only one that was reached can be claimed.
+/// The status of a reward for a goal. It can only be claimed while it is `Reached`.
 enum class RewardStatus : int32_t { None = 0, NotReached = 1, Reached = 2, Received = 3 };
 
 }  // namespace App::Runtime::Modules

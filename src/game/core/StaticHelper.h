@@ -15,17 +15,18 @@ struct ItemExtend;
 
 namespace App::Runtime::Helper {
 
-/// What every feature reaches without the architecture.
+/// Helpers that every feature can use without the architecture.
 struct StaticHelper {
   static inline bool BFreeAD = false;  // every advert counts as watched
   // Set when the main scene starts.
   static inline bool IsCanPay = false;       // with real money
   static inline bool IsAuditPassed = false;  // the build is not under a store's review
 
-  /// The one way to a rewarded advert: free, paid with an item, skipped by privilege, or watched. The callback learns
-  /// whether the player has earned the reward; the task may end earlier. A success also sends `SuccessWatchAdEvent`.
+  /// Every rewarded advert goes through this: it is free, paid with an item, skipped by privilege, or watched. The
+  /// callback learns whether the player has earned the reward; the task may end earlier. A success also sends
+  /// `SuccessWatchAdEvent`.
   static Engine::Task<> WatchRewardAd(std::function<void(bool)> compeleteAd, std::string WatchAdName);
-  /// The same with the advert that tables name for an occasion; `reward` runs only if he has earned it.
+  /// The same for the advert that the tables name for an occasion; `reward` runs only if the player has earned it.
   static void EarnByAd(Cfg::ADInfoType occasion, std::function<void()> reward);
   /// Whether this account pays for adverts with an item.
   static bool WatchADByCostItem();
@@ -33,7 +34,7 @@ struct StaticHelper {
   /// The text goes through the language lookup.
   static void ShowToast(std::string_view content);
 
-  /// Adds up what has the same id, in the place of the first; pieces of equipment stay single.
+  /// Merges items with the same id into the first of them; pieces of equipment stay separate.
   static std::vector<Modules::ItemExtend> CombineItemExtendList(const std::vector<Modules::ItemExtend>& items);
 };
 

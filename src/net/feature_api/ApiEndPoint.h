@@ -8,7 +8,7 @@ class UserApi;
 
 namespace App::Runtime {
 
-/// An API that is made when somebody first uses it, and includes its header.
+/// An API that is created on first use. Only code that uses it has to include its header.
 template <class T>
 class Late {
  public:
@@ -24,7 +24,7 @@ class Late {
 
 namespace Api {
 
-/// The API of each feature, beside the messages that it sends.
+/// The API of each feature.
 struct FeatureApis {
   Late<class PlayerApi> PlayerApi;
   Late<class PrivilegeApi> PrivilegeApi;
@@ -69,12 +69,12 @@ struct FeatureApis {
 
 }  // namespace Api
 
-/// Through this the systems reach the server: `GetUtility<ApiEndPoint>()->HeroApi->UpgradeLevel(id)`.
+/// The systems reach the server through this: `GetUtility<ApiEndPoint>()->HeroApi->UpgradeLevel(id)`.
 class ApiEndPoint : public Brook::Runtime::IUtility, public Api::FeatureApis {
  public:
   Late<Kestrel::App::Api::UserApi> UserApi;
 
-  /// `handler` gets the member of this type of every reply that has one; see `ApiManager`.
+  /// `handler` gets this type of member from every reply that has one; see `ApiManager`.
   template <class T, class F>
   static Brook::Runtime::IUnregister SubscribeProtoMsg(F handler) {
     return Kestrel::App::Api::ApiManager::SubscribeProtoMsg<T>(std::move(handler));

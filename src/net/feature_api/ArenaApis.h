@@ -41,7 +41,7 @@ class PokerDungeonApi : public FeatureApiBase {
   void GetPokerDungeonData(ReplyCallback callback = {});
 };
 
-/// Runs through the secret dungeon. Most requests name the place only: the server knows dungeon and level.
+/// Runs through the secret dungeon. Most requests only name the place: the server knows the dungeon and the level.
 class SecretDungeonApi : public FeatureApiBase {
  public:
   void GetLifeEvent(int32_t pos, ReplyCallback callback = {});
@@ -61,7 +61,8 @@ class SecretDungeonApi : public FeatureApiBase {
   void EnterDungeon(int32_t dungeonId, ReplyCallback callback = {});
   void GetDungeonDetail(int32_t dungeonId, ReplyCallback callback = {});
   void RefreshDungeon(ReplyCallback callback = {});
-  /// Without `saveBattleData` the battle was skipped. The server keeps of it the wall and how often skills were used.
+  /// `saveBattleData` is null if the battle was skipped. Only its wall and its use of skills are sent: the server keeps
+  /// nothing else.
   void EndBattle(int32_t dungeonId, int32_t pos, int32_t result, bool skip,
                  const Protobuf::SaveBattleData* saveBattleData, const std::string& extraData,
                  ReplyCallback callback = {});

@@ -26,7 +26,7 @@ void GMApi::GMSkipCurrGuideTask(ReplyCallback callback) {
 }
 
 void GMApi::PurchaseByQuill(const std::string& packageId) {
-  Protobuf::PurchaseByKivra request;  // the one that has a place in the envelope
+  Protobuf::PurchaseByKivra request;  // the only one with a place in the envelope
   request.set_package_id(packageId);
   Send("api/v1/GM/PurchaseByQuill", request);
 }

@@ -9,7 +9,7 @@ namespace App::Protobuf {
 enum class EPeakHuntStage : int32_t;
 }
 
-/// What the timed battles ask of the game server.
+/// Requests for the timed battles.
 namespace App::Runtime::Api {
 
 /// The outcome of a chapter's battle.

@@ -28,7 +28,8 @@ class EquipApi : public FeatureApiBase {
   void EquipDecompose(const std::vector<int64_t>& uids, ReplyCallback callback = {});
   void EquipSetSuitIndex(int32_t suitIndex, ReplyCallback callback = {});
   void EquipResonanceLevelUp(ReplyCallback callback = {});
-  /// The one request that has no room for a large id: such a piece is refused here, so that no other one is locked.
+  /// The only request without room for a large id: such a piece is refused here, so that no other piece is locked
+  /// instead.
   void SetEquipSecondaryAttrLock(int64_t uid, int32_t attrIndex, ReplyCallback callback = {});
   void QuickWearEquip(int32_t suitIndex, const std::vector<int64_t>& needWearEquipIds, ReplyCallback callback = {});
   void EquipEnhance(int64_t equipUID, ReplyCallback callback = {});

@@ -17,12 +17,12 @@ namespace App::Runtime::Api {
 
 using Kestrel::App::Api::Reply;
 using Kestrel::App::Api::ReplyCallback;
-/// Gets the reply whose `rewards` a battle brought, or none when the server refused.
+/// Gets the reply with the `rewards` of a battle, or null if the server refused.
 using RewardsCallback = std::function<void(std::shared_ptr<const Protobuf::ChapterDungeonInfoSyncResponse>)>;
 
 class FeatureApiBase : public Kestrel::App::Api::ApiBase {
  protected:
-  /// Where the caller doesn't want to know the outcome, a refusal is shown by itself.
+  /// Without a callback, a refusal is shown as a toast.
   static void Send(std::string path, const Message& message, ReplyCallback callback = {}) {
     ApiBase::Send(std::move(path), message, callback ? std::move(callback) : ToToast());
   }
@@ -30,7 +30,7 @@ class FeatureApiBase : public Kestrel::App::Api::ApiBase {
     ApiBase::Send(std::move(path), callback ? std::move(callback) : ToToast());
   }
 
-  // What callers would rather get than a whole reply. Without a callback of theirs nothing is called.
+  // Adapters for callers that don't need the whole reply. An empty callback is allowed.
   static ReplyCallback ToRewards(RewardsCallback callback);
   static ReplyCallback ToFlag(std::function<void(bool)> callback);
   static ReplyCallback ToDone(std::function<void()> callback);

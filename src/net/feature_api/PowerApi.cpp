@@ -7,7 +7,7 @@ namespace App::Runtime::Api {
 void PowerApi::RecordPlayerHistoryHighPower(int64_t power) {
   Protobuf::RecordPlayerHistoryHighPowerRequest request;
   request.set_history_high_power(power);
-  Send("api/v1/Player/RecordPlayerHistoryHighPower", request, [](const Reply&) {});  // nothing to say to the player
+  Send("api/v1/Player/RecordPlayerHistoryHighPower", request, [](const Reply&) {});  // not worth a toast if refused
 }
 
 }  // namespace App::Runtime::Api

@@ -3,7 +3,7 @@
 
 namespace App::Runtime::Api {
 
-/// Others read the battle power that the player's own client tells.
+/// Reports the battle power that the player's own client has calculated, for others to read.
 class PowerApi : public FeatureApiBase {
  public:
   void RecordPlayerHistoryHighPower(int64_t power);

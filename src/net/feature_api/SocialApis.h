@@ -49,7 +49,7 @@ class GuildApi : public FeatureApiBase {
 class GameChatApi : public FeatureApiBase {
  public:
   void GetChannelData(ReplyCallback callback = {});
-  /// Of the sender, the name, portrait and frame go along.
+  /// The sender's name, portrait and frame are sent along.
   void SendChatMsg(int32_t channelId, const Protobuf::ChatMsgData& chatMsg, ReplyCallback callback = {});
   void RefreshChatMsg(int32_t channelId, int64_t msgId, ReplyCallback callback = {});
 };

@@ -7,7 +7,7 @@ enum class FeatureType : int32_t;
 enum class HeroBondType : int32_t;
 }  // namespace Cfg
 
-/// Heroes, commanders and all that makes them stronger.
+/// Heroes, commanders and everything that makes them stronger.
 namespace App::Runtime::Api {
 
 /// Heroes, bonds and skins.
@@ -65,7 +65,7 @@ class TalentApi : public FeatureApiBase {
   Engine::Task<Reply> ActivateTalent(int32_t id);
 };
 
-/// Presets of jokers. Their changes count as made at once, whatever the server says.
+/// Presets of jokers. Changes take effect at once, whatever the server says.
 class JokerSettingApi : public FeatureApiBase {
  public:
   void GetJokerData(ReplyCallback callback = {});
@@ -83,14 +83,14 @@ class ArtifactApi : public FeatureApiBase {
   void EnterArtifact(ReplyCallback callback = {});
 };
 
-/// What the opening of a feature gives and shows.
+/// Rewards and popups for unlocking features.
 class FeatureApi : public FeatureApiBase {
  public:
   void ReceiveUnlockReward(Cfg::FeatureType type);
   void AppearUnlockPopup(Cfg::FeatureType type);
 };
 
-/// What heroes wear.
+/// Decorations that heroes wear.
 class DecorationApi : public FeatureApiBase {
  public:
   static DecorationApi Instance() { return {}; }

@@ -20,7 +20,7 @@ namespace {
 
 constexpr auto LoginKey = "device_login";
 
-/// The three texts of "LoginBean{userId='…', userName='…', userToken='…'}", or none.
+/// The three texts of "LoginBean{userId='…', userName='…', userToken='…'}", all empty if it has another form.
 std::array<std::string, 3> ReadLoginBean(std::string_view text) {
   constexpr std::string_view Before[] = {"LoginBean{userId='", "', userName='", "', userToken='"};
   for (size_t start = text.find(Before[0]); start != text.npos; start = text.find(Before[0], start + 1)) {

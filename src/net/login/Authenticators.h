@@ -3,7 +3,7 @@
 
 namespace Kestrel::App::Login {
 
-/// Through the channel's SDK: the login of this build.
+/// Logs in through the channel's SDK: the login of this build.
 class PollexAuthenticator : public IAuthenticator {
  public:
   Protobuf::AuthSource AuthSource() const override { return Protobuf::AuthSource::Pollex; }
@@ -14,11 +14,11 @@ class PollexAuthenticator : public IAuthenticator {
 struct DeviceAuthenticatorInfo {
   std::string authId;
   int64_t createAt = 0;
-  int64_t loggedInAt = 0;  // Unix seconds of the last login with the player's doing
+  int64_t loggedInAt = 0;  // Unix seconds of the last interactive login
 };
 BOOST_DESCRIBE_STRUCT(DeviceAuthenticatorInfo, (), (authId, createAt, loggedInAt))
 
-/// A guest who is known by the device, and remembered on it in an enciphered record.
+/// A guest who is recognised by the device, which remembers him in an encrypted record.
 class DeviceAuthenticator : public IAuthenticator {
  public:
   std::string Name() const override { return "device"; }
@@ -33,7 +33,7 @@ class DeviceAuthenticator : public IAuthenticator {
   DeviceAuthenticatorInfo info_;
 };
 
-/// Stands for a source that this build cannot log in by.
+/// Stands in for a source that this build can't log in with.
 class QqMinigameAuthenticator : public IAuthenticator {
  public:
   Protobuf::AuthSource AuthSource() const override { return Protobuf::AuthSource::QqMinigame; }

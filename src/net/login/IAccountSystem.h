@@ -8,7 +8,7 @@ namespace Kestrel::App::Login {
 struct UserInfo {
   int64_t userId = 0;
   std::string authId;   // the account at the login provider
-  std::string unionId;  // the same over several applications
+  std::string unionId;  // the same across several applications
   Protobuf::AuthSource authSource{};
   int64_t createAt = 0;
   std::string accessToken;  // never to be logged

@@ -6,7 +6,7 @@ namespace Kestrel::App::Login {
 class ILoginSystem {
  public:
   virtual ~ILoginSystem() = default;
-  /// Of the running or last attempt; `Visitor` before the first.
+  /// The source of the current or last attempt; `Visitor` before the first.
   virtual Protobuf::AuthSource AuthSource() const = 0;
 };
 

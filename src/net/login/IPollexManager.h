@@ -14,7 +14,7 @@ struct PollexLoginResult {
   std::string channelCode;
 };
 struct PollexLoginFailResult {
-  bool isSuc = false;  // whether another try makes sense
+  bool isSuc = false;  // whether it makes sense to try again
   std::string code, message;
 };
 struct PollexUserDelete {
@@ -24,8 +24,8 @@ BOOST_DESCRIBE_STRUCT(PollexLoginResult, (), (isSuc, userInfo, channelCode))
 BOOST_DESCRIBE_STRUCT(PollexLoginFailResult, (), (isSuc, code, message))
 BOOST_DESCRIBE_STRUCT(PollexUserDelete, (), (isSuc))
 
-/// The part of the bridge to the channel's SDK that login and adverts use. Calls return at once; the SDK answers on the
-/// main loop, later, through the callbacks. Each has one place: whoever sets it replaces the former.
+/// The part of the bridge to the channel's SDK that login and adverts use. Calls return at once; the SDK answers later,
+/// on the main loop, through the callbacks. Setting a callback replaces the previous one.
 class IPollexManager {
  public:
   virtual ~IPollexManager() = default;
@@ -33,10 +33,10 @@ class IPollexManager {
   virtual void PollexLogin() = 0;
   virtual void VoShowAd() = 0;
 
-  std::function<void(std::optional<PollexLoginResult>)> PollexLoginCallback;  // none unless it succeeded
+  std::function<void(std::optional<PollexLoginResult>)> PollexLoginCallback;  // nullopt unless it succeeded
   std::function<void(std::optional<PollexLoginFailResult>)> PollexLoginFailCallback;
   std::function<void()> pollexChannelLogoutCallback;
-  std::function<void(std::optional<PollexUserDelete>)> pollexUserDeleteCallback;  // none unless it succeeded
+  std::function<void(std::optional<PollexUserDelete>)> pollexUserDeleteCallback;  // nullopt unless it succeeded
   std::function<void(bool)> voShowAdCallback, voShowAdFailCallback;
 };
 

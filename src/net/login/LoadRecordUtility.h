@@ -15,7 +15,7 @@ class ILoadRecordUtility {
   /// A loader may hold a key more than once, unless `isSingleton`.
   virtual void AddLoadKey(const std::string& loadKey, const std::string& loader, bool isSingleton = false) = 0;
   virtual void RemoveLoadKey(const std::string& loadKey, const std::string& loader) = 0;
-  /// Ends one hold on every key.
+  /// Releases one hold on each key.
   virtual void UnloadLoadedRes(const std::string& loader) = 0;
 };
 

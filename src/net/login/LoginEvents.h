@@ -2,10 +2,10 @@
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "protocol/Enums.h"
 
-/// On the bus that everybody shares.
+/// Sent on the global bus.
 namespace Kestrel::App::Events {
 
-/// Starts one attempt to log in, by the source that this build has.
+/// Starts an attempt to log in, through the source that this build has.
 struct StartLoginEvent {
   using Bus = Brook::Runtime::GlobalBus;
   Protobuf::AuthSource authSource = Protobuf::AuthSource::Pollex;
@@ -18,12 +18,12 @@ struct SelectLoginAuthEvent {
 struct LoginSuccessEvent {
   using Bus = Brook::Runtime::GlobalBus;
   bool isNewUser = false;
-  Protobuf::AuthSource authSource{};  // as the backend tells it
+  Protobuf::AuthSource authSource{};  // as the backend reports it
 };
 struct LoginFailureEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
-/// A host has logged in by itself, so the entry screen's buttons go off.
+/// A host has logged in by itself, so the entry screen disables its buttons.
 struct LoginInitUInTap {
   using Bus = Brook::Runtime::GlobalBus;
   bool isInitInTap = false;

@@ -16,7 +16,7 @@ using Engine::Task;
 
 namespace {
 
-/// Its one button leads out of the game.
+/// Its only button quits the game.
 Task<> OpenExitPopup(std::string content) {
   INetHost& host = INetHost::Current();
   if (!host.HasViews()) return Engine::Done();

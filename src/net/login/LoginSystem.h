@@ -10,7 +10,7 @@ namespace Kestrel::App::Login {
 class LoginSystem : public Brook::Runtime::AbstractSystem, public ILoginSystem {
  public:
   Protobuf::AuthSource AuthSource() const override;
-  /// Logs in by the device from now on, without a channel.
+  /// Makes `AuthSource` report the device's login until the next attempt, which uses its own source.
   void InitAuthenticator();
 
  protected:

@@ -4,7 +4,7 @@
 
 namespace Kestrel::App {
 
-/// The small settings and caches that models keep over a restart.
+/// The small settings and caches that models keep across restarts.
 class IStorageUtility {
  public:
   virtual ~IStorageUtility() = default;
@@ -18,7 +18,7 @@ class IStorageUtility {
   virtual void Save() = 0;
 };
 
-/// Keeps them among the device's preferences.
+/// Keeps them in the device's preferences.
 class KeyValueStorageUtility : public Brook::Runtime::IUtility, public IStorageUtility {
   using Prefs = Core::Storage::PlayerPrefs;
 

@@ -9,14 +9,14 @@ class ServerListReq;
 
 namespace Kestrel::App::Api {
 
-/// Accounts, worlds and what the player is in one of them. Each reply carries the message named beside its call.
+/// Accounts, worlds and the player's data in one of them. Each reply carries the message named beside its call.
 class UserApi : public ApiBase {
  public:
   Engine::Task<Reply> LoginV2(const Protobuf::LoginReq& request);                   // LoginReply
   Engine::Task<Reply> EnumerateServerList(const Protobuf::ServerListReq& request);  // ServerInfoReply
   Engine::Task<Reply> GetLoginDataV2(const Protobuf::LoginDataReq& request);        // LoginDataReply
 
-  /// A visitor without an account id gets that of the device.
+  /// A visitor without an account id gets the device's.
   Engine::Task<Reply> Register(Protobuf::LoginReq request);            // LoginReply
   Engine::Task<Reply> Login(const Protobuf::LoginReq& request);        // LoginReply
   Engine::Task<Reply> GetUserInfo();                                   // GetUserInfoReply
@@ -24,7 +24,7 @@ class UserApi : public ApiBase {
   Engine::Task<Reply> BindAccount(const Protobuf::LoginReq& request);  // its result alone
   Engine::Task<Reply> GetGravityUserData();                            // GetGravityUserDataReply
 
-  /// A member of the last reply to `Register`, `Login` or `GetLoginDataV2`, or none.
+  /// A member of the last reply to `Register`, `Login` or `GetLoginDataV2`, or null.
   template <class T>
   std::shared_ptr<const T> GetFromLoginData() const {
     return login_.Get<T>();
@@ -35,7 +35,7 @@ class UserApi : public ApiBase {
   Reply login_;
 };
 
-/// What a login without an account goes by: the device's identifier, or a new random one where it has none.
+/// The id for a login without an account: the device's identifier, or a new random one if it has none.
 std::string NewVisitorId();
 
 }  // namespace Kestrel::App::Api

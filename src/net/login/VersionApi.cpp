@@ -12,7 +12,7 @@ using Engine::Task;
 
 namespace {
 
-/// Whether one of the versions in a text such as "1.0.1,1.0.3" is this one.
+/// Whether a list such as "1.0.1,1.0.3" contains this version.
 bool Lists(std::string_view versions, std::string_view version) {
   constexpr std::string_view Digits = "0123456789.";
   while (!versions.empty()) {

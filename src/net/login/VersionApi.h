@@ -17,7 +17,8 @@ class VersionApi : public ApiBase {
  public:
   /// Whether this build should be updated, or has to be. An error counts as no update.
   static Engine::Task<VersionUpdate> CheckVersionUpdate();
-  /// A number by which versions such as "1.0.1" compare; 0 for none, and with an error in the log for other forms.
+  /// Turns a version such as "1.0.1" into a number to compare. 0 for an empty text, and for a malformed one, which is
+  /// logged as an error.
   static int64_t ParseVersion(std::string_view text);
 
   static Engine::Task<Reply> Get(Protobuf::GameChannel channel);  // GetVersionReply

@@ -11,7 +11,7 @@ Task<Reply> ADApi::GetADInfo(Protobuf::ADChannel channel) {
   request.set_ad_channel(static_cast<int32_t>(channel));
   return SendAsync("api/v1/ad/GetADInfo", request);
 }
-// The backend expects the request for one channel here too, without the channel.
+// Here, too, the backend expects the request for one channel, but without the channel.
 Task<Reply> ADApi::GetADInfos() { return SendImmediate("api/v1/ad/GetADInfos", Protobuf::GetADInfoReq()); }
 Task<Reply> ADApi::UpdateADInfo(std::span<const Protobuf::ADInfo> infos) {
   Protobuf::UpdateADInfoReq request;

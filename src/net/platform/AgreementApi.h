@@ -12,7 +12,7 @@ class AgreementApi : public ApiBase {
  public:
   using Callback = std::function<void(std::shared_ptr<const Protobuf::AgreementInfo>)>;
 
-  /// The callback gets none when the text could not be had.
+  /// The callback gets null if the text couldn't be fetched.
   static void Get(Protobuf::GameChannel channel, Protobuf::AgreementType type, Callback callback);
 
   static Engine::Task<Reply> GetAll();  // GetAllAgreementReply

@@ -33,7 +33,7 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
   return parts;
 }
 
-/// A name or a number; what is neither stands for all.
+/// Reads a name or a number; anything else stands for all.
 template <class E>
 E ReadEnum(std::string_view text) {
   text = Core::Extensions::Trim(text);

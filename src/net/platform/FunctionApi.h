@@ -9,8 +9,9 @@ class FunctionInfo;
 
 namespace Kestrel::App::Api {
 
-/// One entry of a switch's blacklist: for whom the function is held back. Written "channel,platform,version,…", several
-/// separated by "|". Channel and platform 0 stand for all, no versions too.
+/// One entry of a switch's blacklist: the builds from which the function is held back. Written
+/// "channel,platform,version,…", several separated by "|". A channel or platform of 0 means all of them, and no
+/// versions mean all versions.
 struct BlacklistInfo {
   Protobuf::GameChannel channel{};
   Protobuf::GamePlatform platform{};
@@ -20,15 +21,15 @@ struct BlacklistInfo {
   static std::string ListToString(const std::vector<BlacklistInfo>& list);
 };
 
-/// Functions of the client that the backend switches. The switches are fetched with the first question that gets them
-/// and stay as they are until the next start; as long as they cannot be had, the answer is no.
+/// Functions of the client that the backend switches on or off. The switches are fetched when first needed and then
+/// kept until the next start. If they can't be fetched, the answer is no, and the next call tries again.
 class FunctionApi : public ApiBase {
  public:
-  /// Whether there is a switch that does not hold back this build.
+  /// Whether there is a switch that doesn't hold back this build.
   static Engine::Task<bool> CanUnlockFunction(Protobuf::GameFunction func, bool debug = false);
   static Engine::Task<bool> CanPay();
   static Engine::Task<bool> IsAuditing();
-  /// Only for the builds that its switch does hold back.
+  /// Inverted: true only for the builds that its switch holds back.
   static Engine::Task<bool> OpenTransitionGame();
   static Engine::Task<bool> IsOpenRechargeBates();
   static Engine::Task<bool> IsOpenIosScoreReward();

@@ -9,7 +9,7 @@ class UseGiftPackCodeReply;
 
 namespace Kestrel::App::Api {
 
-/// Bundles of rewards that gift codes bring.
+/// Bundles of rewards for gift codes.
 class GiftPackApi : public ApiBase {
  public:
   static Engine::Task<Reply> CreateOrUpdate(const Protobuf::GiftPackInfo& info);
@@ -18,7 +18,7 @@ class GiftPackApi : public ApiBase {
   static Engine::Task<Reply> Delete(int32_t id);
 };
 
-/// What came of a gift code. `reply` counts only when it succeeded.
+/// The outcome of redeeming a gift code. `reply` is only valid if it succeeded.
 struct GiftPackCodeResult {
   Protobuf::ErrorCode errCode = Protobuf::ErrorCode::Success;
   std::string errMsg;  // to be shown
@@ -27,7 +27,7 @@ struct GiftPackCodeResult {
 
 class GiftPackCodeApi : public ApiBase {
  public:
-  /// Redeems a code. Request and answer are signed: an answer that was not made by the backend is a failure.
+  /// Redeems a code. Request and answer are signed: an answer that the backend didn't make is a failure.
   static void Use(const std::string& code, std::function<void(const GiftPackCodeResult&)> callback);
 
   static Engine::Task<Reply> Create(const Protobuf::GiftPackCodeInfo& info);

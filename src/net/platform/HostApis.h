@@ -17,7 +17,7 @@ class WeChatApi : public ApiBase {
   static Engine::Task<Reply> GetAppUserData(const std::string& accessToken,
                                             const std::string& openid);  // GetWeChatAppUserDataReply
   static Engine::Task<Reply> GetAppData(const std::string& code);        // GetWeChatAppDataReply
-  /// Whether players may be shown this text: the result says it.
+  /// Whether players may be shown this text: see the result code.
   static Engine::Task<Reply> MsgSecCheck(const std::string& openid, const std::string& content);
 };
 

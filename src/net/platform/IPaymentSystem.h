@@ -34,12 +34,12 @@ struct ClientTransaction {
   std::string payload;  // the provider's proof of payment
   Protobuf::PayChannel channel = Protobuf::PayChannel::None;
   int32_t retryCount = 0;                                 // verifications that have failed
-  std::shared_ptr<const Protobuf::TransactionInfo> info;  // as the backend told it last
+  std::shared_ptr<const Protobuf::TransactionInfo> info;  // as the backend last sent it
 };
 
-// On the bus that everybody shares.
+// Sent on the global bus.
 
-/// An order was made, has come to its end, or was cancelled.
+/// An order was created, completed or cancelled.
 struct PurchaseStatusEvent {
   using Bus = Brook::Runtime::GlobalBus;
   std::shared_ptr<const ClientTransaction> clientTransaction;
@@ -48,19 +48,19 @@ struct PurchaseStatusEvent {
 struct GetRewardEvent {
   using Bus = Brook::Runtime::GlobalBus;
   std::string ProductId, PackageId;
-  std::vector<std::shared_ptr<const Protobuf::RewardsInfo>> RewardsInfos;  // empty: the reward's own reply tells them
+  std::vector<std::shared_ptr<const Protobuf::RewardsInfo>> RewardsInfos;  // empty if the reward's own reply lists them
 };
 
-/// Sells products: the backend keeps the orders, a provider collects the money, and this system sees every order
-/// through to its reward, over restarts too.
+/// Sells products: the backend keeps the orders, a provider collects the money, and this system follows every order
+/// until its reward has arrived, even across restarts.
 class IPaymentSystem {
  public:
   virtual ~IPaymentSystem() = default;
-  /// Takes up the orders that an earlier run left unfinished.
+  /// Resumes the orders that an earlier run left unfinished.
   virtual void RecoverUnfinishTransaction() = 0;
-  /// Fetches the products; false, and the former list, when they could not be had.
+  /// Fetches the products. If that fails, keeps the previous list and returns false.
   virtual Engine::Task<bool> UpdateProducts() = 0;
-  /// A channel without a provider changes nothing.
+  /// Does nothing for a channel without a provider.
   virtual void ChangeProvider(Protobuf::PayChannel payway) = 0;
   virtual const std::vector<Item>& Payouts() const = 0;
   /// Buys a product at the price that the player was shown.

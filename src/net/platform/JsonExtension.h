@@ -3,7 +3,7 @@
 
 namespace Kestrel::App::Extensions {
 
-/// A described record as a JSON object without the fields that are none.
+/// A described record as a JSON object, without its null fields.
 template <Engine::DescribedStruct T>
 std::string ToJsonIgnoreNull(const T& record) {
   boost::json::object object;

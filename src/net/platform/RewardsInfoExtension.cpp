@@ -33,7 +33,7 @@ RewardsInfoExtension::Rewards RewardsInfoExtension::ConvertToRewardsList(std::st
 
 bool RewardsInfoExtension::IsEqual(const Rewards& list1, const Rewards& list2) {
   auto byItem = [](const Rewards& list) {
-    std::multimap<int64_t, int64_t> counts;  // those of one item keep their order
+    std::multimap<int64_t, int64_t> counts;  // amounts of the same item keep their order
     for (const Protobuf::RewardsInfo& reward : list) counts.emplace(reward.item_id(), reward.item_count());
     return counts;
   };

@@ -10,8 +10,8 @@ class RewardsInfo;
 
 namespace Kestrel::App::Extensions {
 
-/// A list of rewards as text, "1001,20|2002,3": orders and signatures of gift codes are made over it, by client and
-/// server alike.
+/// A list of rewards as text, "1001,20|2002,3". Client and server use this form to create orders and to sign gift
+/// codes.
 struct RewardsInfoExtension {
   using Rewards = std::vector<Protobuf::RewardsInfo>;
 
@@ -21,9 +21,9 @@ struct RewardsInfoExtension {
     for (const auto& reward : list) Append(text, reward);
     return text;
   }
-  /// Pieces without a comma are left out; what is no number reads as 0.
+  /// Pieces without a comma are skipped; anything that isn't a number reads as 0.
   static Rewards ConvertToRewardsList(std::string_view text);
-  /// Whatever the order of the items.
+  /// Ignores the order of the items.
   static bool IsEqual(const Rewards& list1, const Rewards& list2);
 
  private:

@@ -4,14 +4,15 @@
 
 namespace Kestrel::App::Api {
 
-/// Stands where a request takes its callback, and is then awaited:
+/// Pass it to a request as the callback, then await it:
 ///
 ///   Answer answer;
 ///   api.EquipWear(uid, part, suitIndex, answer);
 ///   Reply reply = co_await answer;
 ///
-/// It always comes: the reply is empty when nothing readable came, and when another player has taken over meanwhile.
-/// `T` is what the callback gets, where that is no `Reply`.
+/// It completes with an empty reply if nothing readable came, or if another player has taken over meanwhile. It never
+/// completes if the connection is lost for good: then the player can only quit the game.
+/// `T` is what the callback gets, if that isn't a `Reply`.
 template <class T = Reply>
 struct Answer : Engine::TaskSource<T> {
   void operator()(const auto&... value) const { this->SetResult(value...); }

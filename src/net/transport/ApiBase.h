@@ -15,7 +15,7 @@ class ApiBase {
     ApiManager::Send(std::move(path), std::move(callback));
   }
 
-  // Queued like the above, and awaited.
+  // Queued like the above, but awaited.
   static Engine::Task<Reply> SendAsync(std::string path, const Message& message);
   static Engine::Task<Reply> SendAsync(std::string path);
 

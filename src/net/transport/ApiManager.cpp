@@ -39,10 +39,10 @@ struct Transport {
   std::string baseAddress, accessToken, lastRequestPathFlag;
   float idleDuration = 0;
   double lastFrame = 0;  // by the device's clock
-  int session = 0;       // another one for each player
+  int session = 0;       // changes with each player
   bool started = false;
   int64_t player = 0;
-  bool keepsNext = false;  // instead of sending it
+  bool keepsNext = false;  // keeps the next request instead of sending it
   int64_t number = 0;      // of the last queued request
   double lastAnswer = 0;   // by the device's clock, which goes on while it sleeps
 };
@@ -73,7 +73,7 @@ Bytes Envelope(const Message* message) {
 
 Reply Decode(const HttpReply& answer) {
   auto envelope = Protobuf::Wire::Decode<ServerMessage>(answer.body);
-  // What does not tell its outcome is no success.
+  // A reply without a result doesn't count as a success.
   if (!envelope->has_result()) envelope->mutable_result()->set_err_code(static_cast<int32_t>(ErrorCode::Fail));
   return Reply(std::move(envelope));
 }
@@ -96,11 +96,11 @@ void TakeTime(const Reply& reply) {
     Core::Utils::TimeUtil::SetServerTime(static_cast<double>(reply.Envelope()->result().timestamp()));
 }
 
-/// An empty reply when nothing readable came. Where the player can be told that there is no connection, it never ends:
-/// the popup leads out of the game only.
+/// Returns an empty reply if nothing readable came. If the player can be told that there is no connection, it never
+/// returns: the popup only lets him quit the game.
 Task<Reply> PostEnvelope(std::string path, Bytes body, bool isQueued) {
-  constexpr double longest = 60;  // seconds, also for an answer that trickles
-  constexpr double idle = 5;      // seconds; after more the server may have closed the connection already
+  constexpr double longest = 60;  // seconds, even for an answer that trickles in
+  constexpr double idle = 5;      // seconds; after more than that, the server may already have closed the connection
   Transport& transport = Shared();
   Engine::HttpRequest request{.url = transport.baseAddress + "/" + path,
                               .method = "POST",
@@ -110,18 +110,19 @@ Task<Reply> PostEnvelope(std::string path, Bytes body, bool isQueued) {
                               .body = std::move(body),
                               .totalLimit = longest,
                               .reusesConnection = GetClock().unixTime() - transport.lastAnswer < idle};
-  // By its number the server knows what it has carried out already.
+  // The number tells the server which requests it has already carried out.
   if (isQueued) request.headers.emplace_back("Request-Number", std::to_string(++transport.number));
   int session = transport.session;
   HttpReply answer = co_await Http::Current().Send(request);
-  if (answer.failed && session == transport.session) {
-    // Once more: by then a server that was restarted is back. One that may have carried it out is asked again what it
-    // has answered: by PUT, which those that keep no answers refuse. Immediate requests do no harm when they come
-    // twice.
+  // Retry once, or for half a minute while somebody plays, so that a restarted server has time to come back. A request
+  // that may have been carried out is repeated with PUT: our server then sends its stored answer, and servers without
+  // stored answers refuse. Immediate requests do no harm if they arrive twice.
+  double end = GetClock().unscaledTime + (transport.player ? 30 : 3);
+  while (answer.failed && GetClock().unscaledTime < end && session == transport.session) {
     co_await RealDelay(3);
     request.reusesConnection = false;
     if (isQueued && !answer.neverSent) request.method = "PUT";
-    if (session == transport.session) answer = co_await Http::Current().Send(std::move(request));
+    if (session == transport.session) answer = co_await Http::Current().Send(request);
   }
   if (!answer.failed) transport.lastAnswer = GetClock().unixTime();
   if (session != transport.session) co_return Reply();
@@ -129,7 +130,7 @@ Task<Reply> PostEnvelope(std::string path, Bytes body, bool isQueued) {
     Log::Error("{}: {}", path, answer.error);
     INetHost* views = Views();
     if (!views) co_return Reply();
-    ClickWork::Current().ended = ClickWork::Current().started;  // the button that asked may be the one that leads out
+    ClickWork::Current().ended = ClickWork::Current().started;  // the button that asked may be the one to quit with
     std::string problem = views->GetDefaultText("网络连接失败，请检查网络环境是否正常！");
     co_await views->OpenConfirmPopup(
         QuitPopup(fmt::format("{} Error code: {}", problem, answer.status), views->GetDefaultText("退出游戏")));
@@ -176,7 +177,7 @@ Task<Reply> InternalSend(std::string path, Bytes body, bool isQueued = false) {
   co_return reply;
 }
 
-// --- The one request of a player that lasts until it is answered
+// --- The one request of each player that is kept until it is answered
 
 std::string KeyOfKept(std::string_view part) { return fmt::format("{}_Kept{}", Shared().player, part); }
 std::string KeptPath() { return Preferences::Current().GetString(KeyOfKept("Path")); }
@@ -188,18 +189,18 @@ void SetKept(std::string_view path, const Bytes& body) {
   device.Save();
 }
 
-/// Whether it need not be sent again, whatever the server thinks of it.
+/// Whether the server has dealt with the request, so that it need not be sent again.
 bool IsSettled(const Reply& reply) {
   return reply && reply.ErrCode() != ErrorCode::Exception && reply.ErrCode() != ErrorCode::InvalidToken;
 }
 
-/// An error of one request, in a view or in the completion, must not keep the next one from going out.
+/// An exception from one request, in a view or in the callback, must not keep the next one from being sent.
 Task<> Serve(RequestData request) {
   Reply reply;
   try {
     if (request.session == Shared().session) reply = co_await InternalSend(request.path, std::move(request.body), true);
   } catch (const TaskCancelled&) {
-    throw;  // the game ends
+    throw;  // the game is quitting
   } catch (...) {
     Log::CurrentException(request.path);
   }
@@ -212,7 +213,7 @@ Task<> Serve(RequestData request) {
   Shared().lastRequestPathFlag = "Path: " + WithTime(request.path);
 }
 
-/// A button whose click puts requests here waits for their answers.
+/// A button whose click adds requests here waits for their answers.
 void Enqueue(std::string path, Bytes body, ReplyCallback callback) {
   bool isKept = std::exchange(Shared().keepsNext, false);
   if (isKept || path == KeptPath()) SetKept(path, body);  // an advert may have doubled it since
@@ -223,21 +224,21 @@ void Enqueue(std::string path, Bytes body, ReplyCallback callback) {
 
 constexpr auto Heartbeat = "api/v1/user/heartbeat";
 
-/// The network may take a moment to wake, too: that is no reason for a popup.
+/// The network may need a moment to wake up, too: no reason for a popup.
 Task<> AskForTime() {
   for (;; co_await RealDelay(1)) {
     try {
       TakeTime(co_await ApiManager::PostAsync(Heartbeat, ApiManager::GetClientMessage()));
       co_return;
     } catch (const TaskCancelled&) {
-      throw;  // the game ends
+      throw;  // the game is quitting
     } catch (const Error& error) {
       Log::Warning("{}: {}", Heartbeat, error.what());
     }
   }
 }
 
-/// While the device sleeps, the game's clock stands still, but not the device's own.
+/// While the device sleeps, the game's clock stops, but the device's doesn't.
 bool HasSlept() {
   constexpr double longestFrame = 10;
   double now = GetClock().unixTime();
@@ -295,7 +296,7 @@ void ApiManager::SendProtoMsg(const Reply& reply) {
 void ApiManager::Keep(const std::function<void()>& ask) {
   Shared().keepsNext = true;
   ask();
-  Shared().keepsNext = false;  // it may have had nothing to ask
+  Shared().keepsNext = false;  // `ask` may have sent nothing
 }
 
 void ApiManager::SendKept(int64_t player) {

@@ -14,30 +14,32 @@ namespace Kestrel::App::Api {
 
 using ReplyCallback = std::function<void(const Reply&)>;
 
-/// The one way to the backend. Queued requests go out one at a time, in order; immediate ones at once, beside them. On
-/// a bad line only the former are sure to be carried out once: nothing is bought or claimed by the others. All members
-/// of a reply are published to those who subscribed to their type, then the one who asked gets the whole of it.
+/// All requests to the backend go through this. Queued requests are sent one at a time, in order; immediate ones at
+/// once, in parallel. On a bad connection only queued requests are certain to be carried out exactly once, so buy or
+/// claim nothing with the others. All members of a reply are published to the subscribers of their types, then the
+/// caller gets the whole reply.
 struct ApiManager {
-  /// Starts the queue; what was sent before has waited for it.
+  /// Starts the queue, which then sends whatever has been waiting in it.
   static void Startup(std::string baseAddress);
 
-  // The path has no leading slash. Without a message the request is its head alone.
+  // The path has no leading slash. Without a message, the request consists only of its head.
   static void Send(std::string path, const google::protobuf::Message& message, ReplyCallback callback = {});
   static void Send(std::string path, ReplyCallback callback = {});
   static Engine::Task<Reply> SendImmediate(std::string path, const google::protobuf::Message& message);
   static Engine::Task<Reply> SendImmediate(std::string path);
 
-  /// For what must not get lost, such as a victory that is still to be claimed: the request that `ask` makes is kept on
-  /// the device instead of being sent, and gets an empty reply. It lasts until the server has answered one to its path.
+  /// For what must not get lost, such as a victory that is still to be claimed: the request that `ask` makes is stored
+  /// on the device instead of being sent, and gets an empty reply. It is kept until the server has answered a request
+  /// to the same path.
   static void Keep(const std::function<void()>& ask);
-  /// This player plays from now on. What was kept for him when the game ended is sent.
+  /// Call this when a player has entered. Sends what was kept for him when the game ended.
   static void SendKept(int64_t player);
 
-  /// Another player takes over: whatever was asked for the former one ends without an answer, and nothing of it is
-  /// published.
+  /// Another player takes over: requests of the former one end with an empty reply, and nothing that the server answers
+  /// to them is published.
   static void EndSession();
 
-  // An exchange without popups, retries or result codes; a failure goes to the one who awaits it.
+  // An exchange without popups, retries or result codes; a failure is thrown to the awaiting caller.
   static Engine::Task<Reply> GetAsync(std::string path);
   static Engine::Task<Reply> PostAsync(std::string path, const google::protobuf::Message& message);
 
@@ -49,12 +51,12 @@ struct ApiManager {
   /// Publishes the members of a reply, in the order in which the envelope declares them.
   static void SendProtoMsg(const Reply& reply);
 
-  /// A new envelope that holds its head only.
+  /// A new envelope with only its head.
   static ::App::Protobuf::ClientMessage GetClientMessage();
 
-  /// Sent along from the next request on. False, and no change, for a text that no header can hold.
+  /// Sent with every request from now on. Returns false, and changes nothing, for a text that a header can't hold.
   static bool SetAccessToken(std::string token);
-  /// "Path: … Time: …" of the last queued request that ended: players send it to the support.
+  /// "Path: … Time: …" of the last queued request that ended: players send it to support.
   static const std::string& LastRequestPathFlag();
 };
 

@@ -15,8 +15,8 @@ class ServerMessage;
 
 namespace Kestrel::App::Api {
 
-/// What the backend answered, whatever its result code; copies share it. Empty when nothing readable came, which
-/// reads as a failure.
+/// What the backend answered, whatever its result code; copies share it. Empty if nothing readable came, which counts
+/// as a failure.
 class Reply {
  public:
   Reply() = default;
@@ -25,22 +25,22 @@ class Reply {
   explicit operator bool() const { return envelope_ != nullptr; }
   Protobuf::ErrorCode ErrCode() const;
   std::string ErrMsg() const;
-  /// Whether the server agreed. Use `ShowRefusal` for what the player has asked for.
+  /// Whether the server agreed. For something that the player asked for, use `ShowRefusal`.
   bool Succeeded() const { return ErrCode() == Protobuf::ErrorCode::Success; }
 
-  /// The member of this type, or none. It may be kept: it keeps the reply.
+  /// The member of this type, or null. You may keep it: it keeps the reply alive.
   template <class T>
   std::shared_ptr<const T> Get() const {
     return std::static_pointer_cast<const T>(Find(T::descriptor()));
   }
-  /// Tells the player why the server refused, and answers whether it did. No answer counts as one.
+  /// Tells the player why the server refused, and returns whether it did. No answer counts as a refusal.
   bool ShowRefusal() const;
-  /// The member of this type of what the server agreed to. Tells a refusal too.
+  /// The member of this type, if the server agreed. Otherwise shows the refusal.
   template <class T>
   std::shared_ptr<const T> Accepted() const {
     return ShowRefusal() ? nullptr : Get<T>();
   }
-  /// How players are told: the application says it once.
+  /// Sets how players are told of a refusal. The application calls this once.
   static void ShowRefusalsWith(std::function<void(const std::string& words)> show);
   const std::shared_ptr<const ::App::Protobuf::ServerMessage>& Envelope() const { return envelope_; }
 

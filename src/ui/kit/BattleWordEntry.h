@@ -8,7 +8,7 @@ struct DungeonWordEntryCfg;
 
 namespace App::Runtime::View {
 
-/// A word of a mode: what it makes of the battle.
+/// A twist in a mode's battles: its icon, name and effect.
 class BattleWordEntryItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> imgIcon;
@@ -18,7 +18,7 @@ class BattleWordEntryItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(BattleWordEntryItem, (), (imgIcon, txtName, txtDesc))
 
-/// All words of a mode.
+/// All twists of a mode.
 class BattleWordEntryCtrl : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> objContainer;  // its first child is the template

@@ -3,7 +3,7 @@
 
 namespace App::Runtime::View {
 
-/// Lets its own image show one of two sprites.
+/// Switches the image on its object between two sprites.
 class ChangeBG : public Engine::Component {
  public:
   Engine::SpriteRef ActiveBG, DeactiveBG;

@@ -6,10 +6,10 @@
 
 namespace App::Runtime::View {
 
-/// Makes `parent` show so many children: the first one is copied where there are too few, and those beyond are hidden.
-/// Answers the shown ones.
+/// Makes `parent` show `count` children, copying the first one if there are too few and hiding the rest. Returns those
+/// shown.
 std::vector<Engine::SceneObject*> ShowChildren(Engine::SceneObject& parent, int count);
-/// One for each of a list: `for (auto [cell, item] : ShowEach(*cells, items)) cell.Get<GeneralItem>()->Set(item);`
+/// One for each entry: `for (auto [cell, item] : ShowEach(*cells, items)) cell.Get<GeneralItem>()->Set(item);`
 template <std::ranges::borrowed_range List>
 auto ShowEach(Engine::SceneObject& parent, List&& list) {
   std::vector<std::pair<Engine::SceneObject&, std::ranges::range_reference_t<List>>> shown;
@@ -18,7 +18,7 @@ auto ShowEach(Engine::SceneObject& parent, List&& list) {
     shown.emplace_back(*child, *entry++);
   return shown;
 }
-/// The same for children in places drawn by hand, which no copy could take. Where these are too few, the log says so.
+/// The same for children that were placed by hand and so can't be copied. Logs an error if there are too few.
 std::vector<Engine::SceneObject*> ShowPlaces(Engine::SceneObject& parent, size_t count);
 std::vector<Engine::SceneObject*> ShownChildren(const Engine::SceneObject& parent);
 

@@ -7,7 +7,7 @@
 
 namespace App::Runtime::View {
 
-/// A tab whose page is a screen of its own. What it did when switched on gives way to opening that.
+/// A tab whose page is a screen of its own. Its `OnToggleIsOn` is replaced: it opens that screen.
 struct ToggleItemWithUIView : ToggleItem {
   std::type_index ViewType = typeid(void);
   std::shared_ptr<Kestrel::Core::UI::UIViewParam> ViewParam;
@@ -24,16 +24,16 @@ class CommonToggleFramework : public Engine::Component {
   Engine::Ref<Engine::ScrollView> scrollView;  // the one that holds the tabs
   Engine::Ref<Engine::SceneObject> content;    // where the pages are opened
 
-  /// After the page of a tab was opened.
+  /// Called when a tab starts to open its page.
   std::function<void(const ToggleItemWithUIView&)> OnToggleIsOn;
 
-  /// `host` is the screen that this stands on. No tab is on at first.
+  /// `host` is the screen that contains this. No tab is selected at first.
   void Init(UIView& host) { host_ = host; }
   void SetToggle(std::vector<ToggleItemWithUIView> items);
   void SelectToggle(int index) { tagToggles->SetToggle(index); }
-  /// Stamina, gold and gems for none.
+  /// Shows stamina, gold and gems if `types` is empty.
   void SetResBar(std::span<const Cfg::ItemType> types = {});
-  /// An empty one is hidden.
+  /// An empty title is hidden.
   void SetTitle(std::string_view text);
 
  private:

@@ -8,7 +8,7 @@ namespace App::Runtime::View {
 /// seconds. A new count replaces the running one; the action runs when the end is reached, at once if that is past.
 class Countdown : public Engine::Component {
  public:
-  Engine::Ref<Engine::Text> txtCountdown;  // its own object's unless set
+  Engine::Ref<Engine::Text> txtCountdown;  // by default the one on its own object
   bool IsChinese = false;                  // with the units, "2天3时", in place of "51:00:00"
   bool IsShowSeconds = true;               // with the units
 

@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-/// Rolls a die on its own image, frame by frame, and ends on a face. Hidden or stopped it never calls back.
+/// Rolls a die on its own image, frame by frame, and ends on a face. If it is hidden or stopped, it never calls back.
 class DiceSequenceAnimComponent : public Engine::Component {
  public:
   std::string sequenceAtlas = "Dice";  // the frames "01", "02", …
@@ -12,7 +12,7 @@ class DiceSequenceAnimComponent : public Engine::Component {
   std::string finalAtlas = "Dice";  // the faces "Touzi_Dian_1", …
   Engine::Ref<Engine::Image> finalImage;
   float framesPerSecond = 10;
-  float finalStopSecond = 1;  // that the face stays before the callback
+  float finalStopSecond = 1;  // for which the face is shown before the callback
 
   void StartAnimating(int finalPoint, std::function<void()> callback = {});
   void StopAnimating() { rolling_.End(); }

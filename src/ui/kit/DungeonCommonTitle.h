@@ -3,13 +3,13 @@
 
 namespace App::Runtime::View {
 
-/// The head of a mode's screen: its name, and a button that tells its rules.
+/// The header of a mode's screen: its name, and a button that shows its rules.
 class DungeonCommonTitle : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtName;
   Engine::Ref<Engine::Button> btnClick;
 
-  /// Both are looked up in the player's language. Without rules there is no button.
+  /// Both texts are translated. Without rules, there is no button.
   void Set(std::string_view title, std::string rule);
 };
 BOOST_DESCRIBE_STRUCT(DungeonCommonTitle, (), (txtName, btnClick))

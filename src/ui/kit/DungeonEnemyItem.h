@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// One of the enemies that wait in a battle. A tap tells more of it.
+/// One of the enemies in an upcoming battle. A tap shows its details.
 class DungeonEnemyItem : public Engine::Component {
  public:
   Engine::Ref<EnemyFigure> skeletonRole;
@@ -17,7 +17,7 @@ class DungeonEnemyItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(DungeonEnemyItem, (), (skeletonRole, txtName, btnClick))
 
-/// All of them, a cell for each.
+/// All these enemies, in a cell each.
 class DungeonEnemyItemCtrl : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> objContainer;  // its first child is the template

@@ -16,13 +16,13 @@ class IShopItemCfg {
  public:
   virtual ~IShopItemCfg() = default;
   virtual int32_t Id() const = 0;
-  virtual int32_t ExchangeCount() const = 0;  // so often within the time of the limit
+  virtual int32_t ExchangeCount() const = 0;  // how many the limit allows in its period
   virtual ShopLimitType shopLimitType() const { return ShopLimitType::DefaultTime; }
   virtual Cfg::item::Simple Item() const = 0;
   virtual Cfg::item::Simple ExchangeCostItem() const = 0;  // an amount of 0 is free
 };
 
-/// An offer by itself, for shops whose rows are all alike:
+/// A plain implementation, made from the columns of a shop's row:
 ///
 ///   std::make_shared<ShopOffer>(row.ID, row.Item, row.ExchangeCount, row.ExchangeCostItem, row.LimitType)
 class ShopOffer final : public IShopItemCfg {
@@ -44,14 +44,14 @@ class ShopOffer final : public IShopItemCfg {
 /// One cell of a shop.
 struct DungeonShopItemData {
   std::shared_ptr<const IShopItemCfg> Cfg;
-  int32_t ExchangedCount = 0;  // within the time of the limit
+  int32_t ExchangedCount = 0;  // in the limit's current period
   int32_t Discount = 0;        // 8: "8折"; below 1 none is shown
   std::function<void(int32_t id)> OnClick;
   /// What has to hold before it can be bought, if anything.
   std::vector<Modules::UnlockConditionPtr> UnlockConditions;
 };
 
-/// An offer: what one gets, how often still, and what it costs. Whether the player can pay is the shop's to look at.
+/// An offer: what the player gets, how many are left, and the price. The shop itself has to check whether he can pay.
 class DungeonShopItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GeneralItem> item;

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// All that there is to know of an enemy.
+/// The details of an enemy.
 class EnemyDetailsItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtName, txtDesc, txtResistance, txtWeakness;

@@ -7,10 +7,10 @@
 
 namespace App::Runtime::View {
 
-/// Beside a <Skeleton>: shows an enemy that moves on the spot, and holds its figure only while it is seen here.
+/// Beside a <Skeleton>: shows an enemy moving on the spot. Its figure stays loaded only while it is shown here.
 class EnemyFigure : public Engine::Component {
  public:
-  /// The latest address counts; an empty one shows nobody.
+  /// The latest address wins; an empty one shows nobody.
   void Show(const std::string& address);
 
  private:

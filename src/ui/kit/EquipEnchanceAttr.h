@@ -16,12 +16,12 @@ class EquipEnchanceAttr : public Engine::Component {
   Engine::Ref<Engine::SceneObject> Arrow;
 
   void Set(std::string_view name, std::string_view value, std::string_view targetValue, bool isShowArrow);
-  /// Once it has grown.
+  /// Call this once it has grown.
   void PlayEffect();
 };
 BOOST_DESCRIBE_STRUCT(EquipEnchanceAttr, (), (AttrName, AttrValue, TargetAttrValue, effect, Arrow))
 
-/// What the growth costs, in red where there is too little.
+/// What the growth costs, in red if the player has too little.
 class EquipEnchanceRes : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> Icon;

@@ -8,7 +8,7 @@
 
 namespace App::Runtime::View {
 
-/// The widgets that all shops have; one with more derives its own from these.
+/// The widgets that all shops have. Derive from this to add more.
 struct ExchangeShopController : UIController {
   Engine::Ref<GeneralResBar> resBar;
   Engine::Ref<GeneralBack> generalBack;
@@ -16,7 +16,8 @@ struct ExchangeShopController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(ExchangeShopController, (UIController), (resBar, generalBack, gridAdapter))
 
-/// The screen of an exchange shop. A shop names its currencies and what changes its offers, and makes them:
+/// Base of the screens of exchange shops. A shop sets its currencies, names the events that change its offers, and
+/// lists these:
 ///
 ///   void PokerShopView::OnCreate() {
 ///     Ui().resBar->Set(std::array{ItemType::Gold, ItemType::Chips, ItemType::Gem});
@@ -35,7 +36,7 @@ class ExchangeShop : public Base, public GameController {
     Refresh(false);
   }
   virtual void Refresh(bool keepPosition) { this->Ui().gridAdapter->SetItems(Offers(), keepPosition); }
-  /// On these events, and when limits are over.
+  /// Refreshes on these events, and when limits start again.
   template <class... Events>
   void RefreshOn() {
     WhileOpen<Modules::ClockStruckEvent, Events...>(*this, [this] { Refresh(true); });

@@ -26,9 +26,9 @@ class FeatureButton : public Engine::Component, public GameController {
   Engine::Ref<RedDotListener> redDotListener;
   Engine::Ref<FeatureLock> lock;
 
-  /// The action takes the place of opening the screen. `None` changes nothing.
+  /// `onClick` replaces opening the screen. `None` changes nothing.
   void Set(Cfg::FeatureType feature, Action onClick = {}, bool useConfigIconAndName = true);
-  /// Whatever the feature says.
+  /// Only replaces what a tap does.
   void Set(Action onClick) { btn->SetClick(std::move(onClick)); }
   Cfg::FeatureType GetFeatureType() const { return type; }
   /// Shows no feature any more.

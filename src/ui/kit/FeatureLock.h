@@ -8,9 +8,9 @@ enum class FeatureType : int32_t;
 
 namespace App::Runtime::View {
 
-/// What lies over the entry of a feature that isn't open yet: a padlock, and what opens it. It takes the taps and says
-/// so. The entry, the object that it stands in, is hidden where players aren't to know of the feature. It follows every
-/// unlock by itself.
+/// Covers the entry of a feature that isn't open yet with a padlock and what opens it; a tap shows this as a toast.
+/// Hides the entry, which is its parent object, if players aren't to know of the feature. Updates itself on every
+/// unlock.
 class FeatureLock : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Button> cover;

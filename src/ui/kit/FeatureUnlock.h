@@ -8,7 +8,7 @@ enum class FeatureType : int32_t;
 
 namespace App::Runtime::View {
 
-/// Hides its object while a feature is locked that players aren't to know of before.
+/// Hides its object while a feature is locked, if players aren't to know of it before.
 class FeatureUnlock : public Engine::Component, public GameController {
  public:
   Cfg::FeatureType type{};
@@ -19,7 +19,7 @@ class FeatureUnlock : public Engine::Component, public GameController {
  private:
   void Refresh();
 
-  bool hidden_ = false;  // by this
+  bool hidden_ = false;  // by this component
   Engine::ScopedSubscription listening_;
 };
 BOOST_DESCRIBE_STRUCT(FeatureUnlock, (), (type))

@@ -3,7 +3,7 @@
 
 namespace App::Runtime::View {
 
-/// Shows the figure of a skeleton, which plays an animation over and over.
+/// Shows a skeleton that plays an animation in a loop.
 inline void PlayFigure(Engine::SkeletonGraphic& graphic, std::string_view skeleton, std::string_view animation = "idle",
                        std::string skin = {}) {
   graphic.SetData(Engine::SkeletonSource()(skeleton), std::move(skin));

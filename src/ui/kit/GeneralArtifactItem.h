@@ -5,10 +5,10 @@ namespace App::Runtime::View {
 
 struct GeneralArtifactItemData {
   GeneralItemData itemData;
-  bool isFrist = false;  // only for the first time that it is cleared
+  bool isFrist = false;  // given only for the first clear
 };
 
-/// A reward with a mark where it is given only once.
+/// A reward, marked if it is given only once.
 class GeneralArtifactItem : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> fristParent;

@@ -67,7 +67,7 @@ void GeneralBack::Draw() {
 
 void GeneralBack::Choose(size_t index) {
   Cfg::FeatureType type = list_[index].Type;
-  if (auto action = list_[index].OnAction) action(type);  // which may set the bar anew
+  if (auto action = list_[index].OnAction) action(type);  // which may call `Set` again
   for (auto& item : list_) item.IsOn = item.Type == type;
   Draw();
 }

@@ -29,7 +29,7 @@ class GeneralBackItem : public Engine::Component, public GameController {
   Engine::Ref<RedDotListener> redDotListener;
   Engine::Ref<FeatureLock> lock;
 
-  /// `selected` raises it, and it takes no clicks.
+  /// `selected` raises it and makes it ignore clicks.
   void Set(const GeneralBackItemData& data, bool selected, std::function<void()> onClick);
   void SetNormalIcon(const GeneralBackItemData& data);
   void SetAlertIcon(bool alert);
@@ -42,8 +42,8 @@ class GeneralBackItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(GeneralBackItem, (), (imgIcon, txtName, goCheckmark, redDotListener, lock))
 
-/// The bar at the lower edge of a screen: the way back, and the features that belong together. With `toggleMode` one of
-/// them is always chosen:
+/// The bar at the bottom of a screen: a button back, and the features that belong together. With `toggleMode`, one of
+/// them is always selected:
 ///
 ///   back->Set([this] { Close(); }, {{.Type = FeatureType::Level, .OnAction = …, .IsOn = true}, …}, true, true);
 class GeneralBack : public Engine::Component, public GameController {
@@ -51,10 +51,10 @@ class GeneralBack : public Engine::Component, public GameController {
   Engine::Ref<Engine::SceneObject> itemRoot;
   Engine::Ref<Engine::Button> btnBack;
 
-  /// The action of the tab that is on runs at once.
+  /// Runs the action of the selected tab at once.
   void Set(std::function<void()> back, std::vector<GeneralBackItemData> list = {}, bool onlyOneHide = false,
            bool toggleMode = false);
-  /// Marks the tab that is in use by its other icon.
+  /// Gives the tab in use its other icon.
   void SetUseIn(int index);
 
  private:

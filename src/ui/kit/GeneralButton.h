@@ -19,19 +19,19 @@ class GeneralButton : public Engine::Component {
   Cfg::GeneralButtonBgType bgType{};
   float cooldownTime = 1;  // seconds of real time
 
-  /// Puts one action in place of all others. What is not given keeps what the template or an earlier call showed. Both
-  /// texts go through the language lookup.
+  /// Replaces all other actions. Anything not given stays as the template or an earlier call left it. Both texts go
+  /// through the language lookup.
   GeneralButton& Init(Action action) { return Init({}, {}, std::move(action)); }
   GeneralButton& Init(std::string_view caption, Action action) { return Init({}, caption, std::move(action)); }
   GeneralButton& Init(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption, Action action,
                       std::string_view second = {});
 
-  /// One more guarded action. Of several, only the first runs on a click.
+  /// Adds an action, also guarded against a second tap. If there are several, only the first runs on a click.
   Engine::Subscription AddListener(Action action);
   void RemoveAllListeners();
 
   void SetInteractable(bool interactable);
-  /// Looks disabled in any case, and takes clicks if told so: to say why it cannot be done.
+  /// Looks disabled, but can still take clicks: to say why it can't be done.
   void SetGrey(bool interactable);
   void SetTextColor(Engine::Color color) { name->color = color; }
   void SetName(std::string_view text);   // goes through the language lookup
@@ -40,7 +40,7 @@ class GeneralButton : public Engine::Component {
   void ActiveName(bool shown) { name->Object().SetActive(shown); }
   void ActiveLabel(bool shown) { label->Object().SetActive(shown); }
   void SetRedDotListener(std::string_view path) { redDotListener->UpdateListener(path); }
-  /// With the colour of text that can be read on it.
+  /// Also sets a text colour that can be read on it.
   void SetBackground(Cfg::GeneralColorType color);
   void SetBackground(const Engine::SpriteRef& sprite);
 

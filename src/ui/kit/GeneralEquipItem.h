@@ -23,7 +23,7 @@ class GeneralEquipItem : public Engine::Component {
   Engine::Ref<Engine::Text> starLevel;
 
   void Set(const GeneralEquipData& data);
-  /// Holds for all later fills that bring no action of their own.
+  /// Used by all later calls of `Set` that bring no action of their own.
   void SetButtonListener(std::function<void()> action);
 
  private:

@@ -11,7 +11,7 @@ enum class QualityType : int32_t;
 
 namespace App::Runtime::View {
 
-/// The cell of one item, wherever the game lists items. An item that the catalogue lacks leaves it as it was.
+/// The cell of one item, wherever the game lists items. It ignores an item that the catalogue lacks.
 class GeneralItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> background, icon;
@@ -22,7 +22,7 @@ class GeneralItem : public Engine::Component, public GameController {
 
   void Set(const GeneralItemData& data);
   void SetCountStr(std::string_view text);
-  /// In place of the item's tips, until the next `Set`.
+  /// Replaces the item's tips until the next `Set`.
   void SetButtonListener(std::function<void()> action);
 };
 BOOST_DESCRIBE_STRUCT(GeneralItem, (),
@@ -34,5 +34,5 @@ void ShowQuality(Cfg::QualityType quality, Engine::Image& background, Engine::Sk
 
 }  // namespace App::Runtime::View
 
-// Described once, in GeneralItem.cpp, and not in each file that uses them.
+// Instantiated once, in GeneralItem.cpp, instead of in each file that uses them.
 extern template const Engine::ComponentType& Engine::TypeOf<App::Runtime::View::GeneralItem>();

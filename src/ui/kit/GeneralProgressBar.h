@@ -3,7 +3,7 @@
 
 namespace App::Runtime::View {
 
-/// A bar with "3/10" on it. It is empty while there is nothing to reach.
+/// A bar with "3/10" on it. It is empty if the total is 0.
 class GeneralProgressBar : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> imgProgress;
@@ -11,7 +11,6 @@ class GeneralProgressBar : public Engine::Component {
 
   void Set(int64_t current, int64_t total);
   void Set(int64_t current, int64_t total, Engine::Color color);
-  /// Never shows more than there is to reach.
   void SetNoExceed(int64_t current, int64_t total) { Set(std::min(current, total), total); }
 };
 BOOST_DESCRIBE_STRUCT(GeneralProgressBar, (), (imgProgress, txtProgress))

@@ -4,15 +4,15 @@
 
 namespace App::Runtime::View {
 
-/// An item with what the player has of it and what is needed: "12/20", in red while that is too little.
+/// An item with how many the player has and how many are needed: "12/20", in red while he has too few.
 class GeneralReachableItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GeneralItem> generalItem;
   Engine::Ref<Engine::Text> txtCount;
 
-  /// Follows the player's goods from then on.
+  /// From then on, updates itself when the player's amount changes.
   void Set(const Cfg::item::Simple& needed, bool hideTargetCount = false);
-  /// Fixed amounts.
+  /// Shows fixed amounts.
   void SetNotSimple(int32_t itemId, int64_t owned, int64_t needed);
 
   void OnAwake() override;

@@ -34,11 +34,11 @@ class GeneralResItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(GeneralResItem, (), (imgIcon, imgPlus, txtCount, countdown))
 
-/// The currencies at the top of a screen: stamina, gold and gems unless told otherwise.
+/// The currencies at the top of a screen, by default stamina, gold and gems.
 class GeneralResBar : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> items;  // its first child is the template
-  /// Keeps a place free beside the currencies, for what else stands there: always if switched on, else where there are
+  /// Keeps room beside the currencies for other widgets: always with `placeholderEnable`, otherwise only if there are
   /// fewer than three.
   Engine::Ref<Engine::SceneObject> placeholder;
   bool placeholderEnable = false, placeholderAsFirst = false;

@@ -11,7 +11,7 @@ struct ItemCfg;
 
 namespace App::Runtime::View {
 
-/// An item as a picture on the ground of its quality, which takes no taps.
+/// An item as a picture on the background of its quality. It doesn't take taps.
 class RewardItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> ItemIcon, ItemBg;
@@ -20,7 +20,7 @@ class RewardItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(RewardItem, (), (ItemIcon, ItemBg))
 
-/// What can be won, as cells that tell about themselves.
+/// What can be won, in cells that show their tips.
 class GeneralRewardPool : public Engine::Component {
  public:
   void SetReward(const std::vector<const Cfg::Items::ItemCfg*>& items);

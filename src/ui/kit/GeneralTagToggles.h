@@ -29,12 +29,12 @@ BOOST_DESCRIBE_STRUCT(GeneralTag, (), (name, redDotListener, usualColor, chosenC
 ///   tags->SetToggle(0);
 class GeneralTagToggles : public Engine::Component {
  public:
-  /// None of the tabs is on after that, and no action has run.
+  /// Selects no tab and runs no action.
   void Init(std::vector<ToggleItem> items);
-  /// Runs the action of the tab, also if it is on already.
+  /// Selects a tab and runs its action, even if it is selected already.
   void SetToggle(int index);
   void UpdateRedDotListener(int index, std::string_view redDotKey);
-  /// Shown as they are.
+  /// The names are shown as they are.
   void SetToggleName(const std::vector<std::string>& names);
   int ToggleCount() const { return static_cast<int>(tags_.size()); }
 

@@ -11,9 +11,9 @@ struct HeroSkinCfg;
 
 namespace App::Runtime::View {
 
-/// How a card's rank is written: "2" to "10", then letters.
+/// A card's rank as text: "2" to "10", then letters.
 std::string RankText(Cfg::HeroJobType rank);
-/// The ground on which people and animals of a suit are shown.
+/// The background for figures of a suit.
 Cfg::SpriteAtlasData DeskOf(Cfg::HeroAttrType suit);
 
 /// A hero among those collected, or one that was just received. The heroes' feature fills in what the player has.
@@ -27,7 +27,7 @@ struct HeroItemData {
     std::string SkinAnimation;
   };
 
-  int32_t HeroOrFragmentCfgId = 0;  // a hero, or the item that its fragments are
+  int32_t HeroOrFragmentCfgId = 0;  // a hero, or the item for its fragments
   bool FromDrop = false;
   int64_t Fragment = 0;  // how many were received
   bool IsNew = false;    // received for the first time
@@ -45,7 +45,7 @@ class HeroItem : public Engine::Component {
   Engine::Ref<Engine::SceneObject> tNotOwned, goNew;
   Engine::Ref<RedDotListener> redDotListener;
 
-  /// An id that no hero has leaves it as it was.
+  /// Ignores an unknown id.
   void Set(const HeroItemData& data);
 };
 BOOST_DESCRIBE_STRUCT(HeroItem, (),

@@ -12,7 +12,7 @@ class InfoButton : public Engine::Component {
 
   void Set(std::function<void()> action) { Set({}, {}, std::move(action)); }
   void Set(std::string_view caption, std::function<void()> action) { Set({}, caption, std::move(action)); }
-  /// What is not given keeps what it showed.
+  /// Anything not given stays as it was.
   void Set(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption, std::function<void()> action);
 };
 BOOST_DESCRIBE_STRUCT(InfoButton, (), (icon, name))

@@ -4,13 +4,13 @@
 
 namespace App::Runtime::View {
 
-/// A value after its name, "耐久：12", with the marks of the player's language.
+/// A value after its name, "耐久：12", with the punctuation of the player's language.
 template <class Value>
 std::string Labelled(std::string_view name, const Value& value) {
   return Engine::Format(Text("{0}：{1}"), Text(name), value);
 }
 
-/// What is won of something, "攻击+12".
+/// A gain, "攻击+12".
 template <class Value>
 std::string Raised(std::string_view name, const Value& value) {
   return Engine::Format(Text("{0}+{1}"), Text(name), value);

@@ -19,7 +19,7 @@ void LocalText::Show(Engine::Text& text, std::string_view key) {
 void LocalText::OnCloned(const Engine::Component& source) {
   const auto& from = static_cast<const LocalText&>(source);
   const std::string& text = Object().Get<Engine::Text>()->text;
-  if (from.language_ == LanguageType::No)  // it stands in a template
+  if (from.language_ == LanguageType::No)  // the text comes from a template
     key_ = text;
   else if (text == from.shown_)
     key_ = from.key_;

@@ -5,11 +5,10 @@
 
 namespace App::Runtime::View {
 
-/// Comes along with every <Text> of a template and shows what stands there in the player's language. A text that code
-/// has changed is left alone.
+/// Added to every <Text> of a template: translates its text into the player's language, unless code has changed it.
 class LocalText : public Engine::Component {
  public:
-  /// Puts a source text in its place, which follows the language as well.
+  /// Replaces the text by another source text, which follows the language as well.
   static void Show(Engine::Text& text, std::string_view key);
 
   void OnCloned(const Engine::Component& source) override;

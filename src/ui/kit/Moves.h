@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/core/SceneObject.h"
 
-/// How growth moves on the screen.
+/// Animations for what has grown.
 namespace App::Runtime::View {
 
-/// What has grown swells a little and settles.
+/// Lets a figure swell a little and settle again.
 void Swell(Engine::SceneObject& figure);
-/// The star of that number, from 1 on, comes down on its place in a row of stars.
+/// Lets a star, counted from 1, drop into its place in a row of stars.
 void SlamStar(const Engine::SceneObject& stars, int32_t number);
 
 }  // namespace App::Runtime::View

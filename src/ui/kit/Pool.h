@@ -30,13 +30,13 @@ class Pool {
     if (actionOnRecycle_) actionOnRecycle_(*element);
     idle_.push_back(std::move(element));
   }
-  /// Those that are out stay with their holders and are no longer counted.
+  /// Objects in use stay with their holders, but are no longer counted.
   void Clear() {
     idle_.clear();
     count_ = 0;
   }
 
-  int Count() const { return count_; }  // that it has made
+  int Count() const { return count_; }  // objects made so far
   int InactiveCount() const { return static_cast<int>(idle_.size()); }
   int ActiveCount() const { return count_ - InactiveCount(); }
 
@@ -46,7 +46,7 @@ class Pool {
   int count_ = 0;
 };
 
-/// Empty lists that keep their room, one pool for each type of element.
+/// Empty lists that keep their capacity, one pool for each type of element.
 template <class T>
 struct ListPool {
   using List = std::unique_ptr<std::vector<T>>;

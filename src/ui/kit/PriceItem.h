@@ -5,17 +5,17 @@
 
 namespace App::Runtime::View {
 
-/// A part of a price, for the edge of the button that pays it: an icon with "held/needed", on red while that is too
-/// little. A tap tells what it is.
+/// A part of a price, for the edge of the button that pays it: an icon with "held/needed", on red while the player has
+/// too little. A tap shows what it is.
 class PriceItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgIcon;
   Engine::Ref<Engine::Text> txtCount;
   Engine::SpriteRef enoughBg, shortBg;
 
-  /// Follows the player's goods from then on.
+  /// From then on, updates itself when the player's amount changes.
   void Set(const Cfg::item::Simple& needed);
-  /// Fixed amounts, for what is counted elsewhere.
+  /// Shows fixed amounts, for goods that are counted elsewhere.
   void SetNotSimple(int32_t itemId, int64_t held, int64_t needed);
 
   void OnAwake() override;

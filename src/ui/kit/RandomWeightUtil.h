@@ -13,7 +13,7 @@ struct RandomWeightData {
 };
 
 struct RandomWeightUtil {
-  /// One entry, each as likely as its weight says; none when all weigh nothing.
+  /// A random entry, by weight; null if all weights are 0.
   template <class T>
   static const RandomWeightData<T>* GetRandomResultByWeightList(const std::vector<RandomWeightData<T>>& list,
                                                                 Engine::Random& random = Engine::Random::Shared()) {

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// The body of a screen of rank rewards: what each rank wins, and what the player's own has won him.
+/// The body of a screen of rank rewards: what each rank wins, and what the player has won with his own.
 class RankRewardPanel : public Engine::Component {
  public:
   Engine::Ref<DragonRewardViewListAdapter> adapter;
@@ -13,7 +13,7 @@ class RankRewardPanel : public Engine::Component {
   Engine::Ref<Engine::Text> SelfRank;
   Engine::Ref<Engine::SceneObject> RewardsRoot, NotReward;
 
-  /// `claim` also hears of a tap on what was taken already.
+  /// `claim` is also called for a tap on a reward that was claimed already.
   void Set(std::vector<DragonRewardItem> rows, const Modules::RankReward& own, std::function<void()> claim);
 };
 BOOST_DESCRIBE_STRUCT(RankRewardPanel, (), (adapter, ReceiveBtn, SelfRank, RewardsRoot, NotReward))

@@ -13,7 +13,7 @@ struct DragonRewardItem {
 };
 
 DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::item::Simple> rewards);
-/// What a table says of all ranks.
+/// Formats all rows of a table.
 template <class Table>
 std::vector<DragonRewardItem> FormatRankRewards(const Table& rows) {
   std::vector<DragonRewardItem> items;
@@ -21,10 +21,10 @@ std::vector<DragonRewardItem> FormatRankRewards(const Table& rows) {
   return items;
 }
 
-/// One such range; the first three have medals, by the best of them.
+/// The row for such a range. If it begins with rank 1, 2 or 3, it shows a medal.
 class DragonRewardRow : public Engine::Component {
  public:
-  Engine::Ref<Engine::Text> rank, range;  // one of them; the second beside a medal
+  Engine::Ref<Engine::Text> rank, range;  // `rank`, or a `range` beside a medal
   Engine::Ref<Engine::SceneObject> Rewards, One, Two, Three;
 
   void Set(const DragonRewardItem& data);

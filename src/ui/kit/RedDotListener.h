@@ -5,8 +5,8 @@
 namespace App::Runtime::View {
 
 /// The badge that shows while something waits at a path of the red-dot tree. The template names a path of
-/// `RedDotPaths`; widgets whose path depends on their data hand it over with `UpdateListener`, and from then on that
-/// alone counts.
+/// `RedDotPaths`. Widgets whose path depends on their data set it with `UpdateListener`, which replaces the template's
+/// for good.
 class RedDotListener : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> redDotUI;

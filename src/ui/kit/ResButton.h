@@ -8,32 +8,32 @@
 
 namespace App::Runtime::View {
 
-/// A button for what costs an item. It shows how much the player has, in red where that is too little; locked, it tells
-/// what is still missing. A tap that cannot be followed says why.
+/// A button for something that costs an item. It shows how much the player has, in red if that is too little, or what
+/// is still missing while it is locked. A tap that has no effect says why.
 class ResButton : public Engine::Component, public GameController {
  public:
   using Simple = Cfg::item::Simple;
   using Conditions = std::vector<Modules::UnlockConditionPtr>;
 
   Engine::Ref<Engine::Image> imgIcon, imgResIcon;
-  Engine::Ref<Engine::Text> txtName, txtResCount;  // the cost stands in a row of its own
+  Engine::Ref<Engine::Text> txtName, txtResCount;  // the cost is in a row of its own
   Engine::Ref<Engine::SceneObject> goLock;
   Engine::Ref<RedDotListener> redDotListener;
   float cooldownTime = 1;  // seconds of game time in which a second tap does nothing
 
-  /// With `showTargetCount` it shows the cost itself.
+  /// With `showTargetCount`, it shows the cost instead of what the player has.
   void Set(const Simple& cost, std::function<void()> action, bool showTargetCount = false) {
     Set({}, {}, cost, std::move(action), {}, showTargetCount);
   }
-  /// Icon and caption stay as they are where none is given. Without conditions it is always open; later changes of them
-  /// show at the next `Set`.
+  /// If no icon or caption is given, the old one stays. Without conditions, it is always unlocked. Conditions are
+  /// checked only here, not when they change later.
   void Set(const std::optional<Cfg::SpriteAtlasData>& icon, std::string_view caption, const Simple& cost,
            std::function<void()> action, const Conditions& conditions, bool showTargetCount = false);
   void SetRedDotListener(std::string_view path) { redDotListener->UpdateListener(path); }
 
   void OnAwake() override;
 
-  /// What to offer the player who has too little of an item, by its type: features add theirs.
+  /// What to offer a player who is short of an item, by the item's type. Features add their own.
   static std::map<Cfg::ItemType, std::function<void()>>& Offers();
 
  private:

@@ -4,11 +4,11 @@
 
 namespace App::Runtime::View {
 
-/// Moves its object in a straight line, so many frames long: a piece on a board. Hidden or stopped it never calls back.
+/// Moves its object, such as a piece on a board, in a straight line for a number of frames. If it is hidden or stopped,
+/// it never calls back.
 class Simple2DMoveComponent : public Engine::Component {
  public:
-  /// The callback comes a frame after the arrival, without any frames at once. A new move takes the place of a running
-  /// one.
+  /// Calls back one frame after the arrival, or at once if `frames` is 0. A new move replaces a running one.
   void StartMove(Engine::Vector3 destination, int32_t frames, std::function<void()> callback = {});
   void StopMove() { move_.End(); }
 

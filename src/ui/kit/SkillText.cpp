@@ -14,7 +14,7 @@ static int Times(const Cfg::BattleSkillCfg& skill) {
   return generate ? generate->Times : 0;
 }
 
-/// In attacks of the caster, whether the skill says so or what it sets loose.
+/// The damage relative to the caster's attack, given by the skill itself or by what it generates.
 static float Damage(const Cfg::BattleSkillCfg& skill) {
   if (const auto* loose = skill.Generate ? skill.Generate->GenId_Ref : nullptr)
     for (const auto* impact : loose->AttImpacts_Ref)

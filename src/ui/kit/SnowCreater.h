@@ -14,7 +14,7 @@ class SnowCreater : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(SnowCreater, (), (starNum, starPrefab))
 
-/// A flake that falls without end: below the lower edge of the screen it goes on above the upper one.
+/// A flake that falls forever: below the bottom of the screen, it starts again at the top.
 class SnowMove : public Engine::Component {
  public:
   float speed = 0.5f;  // units a frame

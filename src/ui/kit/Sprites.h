@@ -6,12 +6,12 @@
 
 namespace App::Runtime::View {
 
-/// The sprite that a row of a table names, or none.
+/// The sprite that a row of a table names, or null.
 Engine::SpriteRef FindSprite(const Cfg::SpriteAtlasData& sprite);
 inline Engine::SpriteRef FindSprite(const std::optional<Cfg::SpriteAtlasData>& sprite) {
   return sprite ? FindSprite(*sprite) : nullptr;
 }
-/// Without a sprite the image is not seen.
+/// Hides the image if there is no sprite.
 void ShowSprite(Engine::Image& image, Engine::SpriteRef sprite);
 
 }  // namespace App::Runtime::View

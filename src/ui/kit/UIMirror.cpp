@@ -79,7 +79,7 @@ void UIMirror::FlipTiles(std::vector<Vertex>& vertices, std::vector<uint32_t>& i
   const auto* image = Object().Get<Engine::Image>();
   if (!image->sprite || !image->sprite->texture || indices.size() < 3) return;
   const Engine::Sprite& sprite = *image->sprite;
-  // Every second tile shows the sprite the other way round: no corner may belong to two of them.
+  // Every second tile is mirrored, so no two tiles may share a vertex.
   std::vector<Vertex> corners;
   for (uint32_t index : indices) corners.push_back(vertices[index]);
   float start = Along(Object().Rect()->LocalRect().Min(), axis), tile = Along(sprite.rect.Size(), axis);

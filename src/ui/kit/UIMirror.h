@@ -12,7 +12,7 @@ class UIMirror : public Engine::Component, public Engine::IMeshModifier {
   MirrorType mirrorType = MirrorType::Horizontal;
   bool isReversed = false;  // the copy of a half is turned by 180 degrees instead
 
-  /// The size at which the drawn part has that of its sprite.
+  /// Makes the drawn part as large as its sprite.
   void SetNativeSize();
   void Modify(std::vector<Engine::Vertex>& vertices, std::vector<uint32_t>& indices) override;
 

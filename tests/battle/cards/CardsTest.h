@@ -13,8 +13,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The cards of a battle in which nobody fights: 52 heroes, the four bonds that a test needs, and the rows that it
-/// adds. A hand is written as "5s1 Th2* As1": rank, suit, star, and a star for the card that counts as every suit.
+/// The cards of a battle without any fighting: 52 heroes, the four bonds that a test needs, and the rows that it adds.
+/// A hand is written as "5s1 Th2* As1": rank, suit, star, and a "*" for the card that counts as every suit.
 class CardsTest : public testing::Test {
  protected:
   explicit CardsTest(std::map<std::string, std::string> rows = {}) {
@@ -54,7 +54,7 @@ class CardsTest : public testing::Test {
   static BattleHerosPrepareSystem& Cards() { return *Game().GetSystem<BattleHerosPrepareSystem>(); }
   static IJokerSystem& Jokers() { return *Game().GetSystem<IJokerSystem>(); }
 
-  /// A new battle with that hand.
+  /// Starts a new battle with that hand.
   void Enter(const std::string& hand = "") {
     auto entry = battle.Entry;
     battle.Clear();
@@ -70,7 +70,7 @@ class CardsTest : public testing::Test {
   }
 
   static constexpr std::string_view Ranks = "23456789TJQKA", Suits = "shcd";
-  /// Of a card such as "5s".
+  /// The id of a card such as "5s".
   static int Id(std::string_view card) {
     return (static_cast<int>(Suits.find(card[1])) + 1) * 100 + static_cast<int>(Ranks.find(card[0])) + 2;
   }
@@ -148,7 +148,7 @@ class CardsTest : public testing::Test {
     void UseEndlessTrialSelectionCount() override {}
   };
 
-  Engine::Log::Capture log;  // toasts find no screen here
+  Engine::Log::Capture log;  // toasts have no screen here
   Engine::Loop loop;
   Battle& battle = Battle::Current();
   std::shared_ptr<Player> player = std::make_shared<Player>();

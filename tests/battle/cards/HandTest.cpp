@@ -6,7 +6,7 @@ namespace {
 
 struct HandTest : CardsTest {
   using CardsTest::CardsTest;
-  /// "Straight 3 of 4": its level, and how many cards it has.
+  /// "Straight 3 of 4": a bond, its level, and how many cards it has.
   static std::string Bonds() {
     std::string text;
     for (const auto& bond : Cards().GetCurFettersMap())
@@ -30,7 +30,7 @@ TEST_F(HandTest, CardsFormBonds) {
            {"6s 6h 6d 9c", "Number6 2 of 3, FlushHearts 0 of 1"},
            {"2s 3h 4d 8c 9s Th", "Straight 1 of 3, FlushHearts 0 of 2"},
            {"2s 3d 7c 8d", "Straight 0 of 2"},
-           {"Qc Kd Ad 2c", "Straight 1 of 3"},  // the ace is high only
+           {"Qc Kd Ad 2c", "Straight 1 of 3"},  // the ace only counts as high
            {"7s 8s 6h 6s", "Number6 1 of 2, Straight 1 of 3, FlushHearts 0 of 1, StraightFlushSpades 1 of 3"},
            {"6s 9s 6h 7h 8h", "Number6 1 of 2, Straight 2 of 4, FlushHearts 1 of 3"},
            {"5h 5s 6s 7s Th Jh", "Number6 0 of 1, Straight 1 of 3, FlushHearts 1 of 3, StraightFlushSpades 1 of 3"},

@@ -37,7 +37,7 @@ TEST_F(OffersTest, WhoCannotRiseIsNotOffered) {
   Enter("2s5");
   for (int i = 0; i < 50; ++i) EXPECT_FALSE(Draw().contains(Id("2s")));
 
-  Enter("2s5 3s5 4s5 5s5 6s5 7s4");  // the hand is full, one can rise
+  Enter("2s5 3s5 4s5 5s5 6s5 7s4");  // the hand is full, and one card can gain a star
   EXPECT_EQ(Draw(), std::set{Id("7s")});
   EXPECT_EQ(Cards().RefreshHeros(false, false).size(), 3);
 }
@@ -144,7 +144,7 @@ TEST_F(OffersTest, WhatIsLeftOfABattleDoesNotReachTheNext) {
 
 TEST_F(OffersTest, NobodyIsAskedWhenNobodyCanRise) {
   Have("2s 3s");
-  Enter("2s5 3s5");  // places are free, but for nobody
+  Enter("2s5 3s5");  // there are free places, but no other heroes
   Game().SendEvent(RecruitHeroesEvent{});
   EXPECT_TRUE(opened.empty());
   EXPECT_FALSE(battle.Clock.IsPaused());

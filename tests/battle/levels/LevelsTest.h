@@ -13,7 +13,7 @@ inline constexpr const char* Enemies = R"([
   {"ID": 2, "Name": "Elite", "MainComp": "BattleEnemy"},
   {"ID": 8, "Name": "Ogre", "MainComp": "BattleBoss", "BaseHP": 1000}, {"ID": 9, "Name": "Dragon"}])";
 
-/// A level's waves against a player who kills when the test says so.
+/// A level's waves, against a player who kills when the test says so.
 struct LevelsTest : testing::Test {
   /// Three waves: two enemies a second apart; a boss with one elite; the last boss alone.
   void Start(Rows rows = {}, LevelType type = LevelType::Normal, bool isGuide = false, int chapter = 1) {
@@ -84,7 +84,7 @@ struct LevelsTest : testing::Test {
     return names;
   }
 
-  std::function<void(App::Runtime::GameArchitecture&)> members;  // what a mode asks
+  std::function<void(App::Runtime::GameArchitecture&)> members;  // models that a mode asks for
   std::optional<TestBattle> test;
   EnemyBattleProcessCtrl process;
   std::vector<std::pair<std::string, std::shared_ptr<App::Runtime::View::UIViewParam>>> opened;

@@ -3,7 +3,7 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// Treasures at more than 100, 300 and 600.
+/// There are treasures for more than 100, 300 and 600 damage.
 const Rows Races = [] {
   const char* treasures = R"([{"Id": 1, "DamageReq": 100, "RecruitRewardTimes": 1},
       {"Id": 2, "DamageReq": 200, "RecruitRewardTimes": 3, "JokerRewardTimes": 2}, {"Id": 3, "DamageReq": 300}])";

@@ -129,7 +129,7 @@ TEST_F(LooksTest, ASoundStartsOnceInAWindowOfTheBattle) {
   loop = nullptr;
   audio.StopAllSFX();
   Run(1);
-  loop = effects.RepeatSFX("BoneHit");  // is still to be loaded
+  loop = effects.RepeatSFX("BoneHit");  // not loaded yet
   loop = nullptr;
   Run(5);
   started();
@@ -224,7 +224,7 @@ TEST_F(LooksTest, WhatCannotBeLoadedIsAskedForOnceAndThenDoneWithout) {
   resources.ClearRes();
   EXPECT_FALSE(resources.GetObjectFromCached("BattleBurstHearts"));
 
-  // Left while it loads: nothing of it arrives later, and the next battle loads again.
+  // The battle is left during loading: nothing from it arrives later, and the next battle loads again.
   need("BattleWalker", "Walker");
   loading = resources.LoadAddRes();
   resources.ClearRes();

@@ -16,7 +16,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Somebody with a figure, who is told what to do.
+/// A role with a figure that does what the test says.
 class Puppet final : public BattleRole {
  public:
   RoleKind kind = RoleKind::Enemy;
@@ -48,7 +48,7 @@ class Puppet final : public BattleRole {
   }
 };
 
-/// The battle's own scene and templates, with nobody who fights.
+/// The battle's own scene and templates, without anybody who fights.
 ///
 ///   PICTURES=folder build/…/test_battle_looks saves how each test ends.
 class LooksTest : public testing::Test {

@@ -39,7 +39,7 @@ struct ShotLooksTest : LooksTest {
     battle.IsBattle = true;
     hero = &Spawn("BattleHero", {0, -8}, {}, false);
   }
-  /// Shots of these looks alone, shown by a template of their own.
+  /// Uses only shots with these looks, shown by a template of their own.
   void UseRows(const std::string& rows) {
     battle.Tables = Cfg::LoadTables(Cfg::PackTables({{"skillgenerateobject", rows}}));
   }

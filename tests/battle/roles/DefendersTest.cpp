@@ -16,7 +16,7 @@ TEST_F(DefendersTest, TheWallResistsSoManyHits) {
   EXPECT_EQ(left, (std::vector<int>{1, 0}));
   EXPECT_EQ(data.CurHP(), army->wallHP);
   EXPECT_EQ(data.CritRate(), 0);                                          // not a wall's
-  battle.Wall->SetOnDieAction("test", [](BattleRole&) { return true; });  // nor is a second life
+  battle.Wall->SetOnDieAction("test", [](BattleRole&) { return true; });  // a wall has no second life
   Hurt(*battle.Wall, army->wallHP);
   Hurt(*battle.Wall, 1);
   EXPECT_EQ(wallFalls, 1);
@@ -47,10 +47,10 @@ TEST_F(DefendersTest, TheCommanderIsAsStrongAsTheStrongestHero) {
   Enter({{.Index = 0, .Id = 102, .Star = 1}});
   auto& him = *commander.Commander();
   EXPECT_EQ(him.Data().CurAttack(), army->attack);
-  EXPECT_FALSE(him.DeployUniqueSkill());  // at nobody
+  EXPECT_FALSE(him.DeployUniqueSkill());  // there is nobody to hit
   Come(Row(1));
   EXPECT_TRUE(him.DeployUniqueSkill());
-  EXPECT_FALSE(him.DeployUniqueSkill());  // once a battle
+  EXPECT_FALSE(him.DeployUniqueSkill());  // only once in a battle
   EXPECT_FALSE(him.DeployArtifactSkill(1021));
 }
 

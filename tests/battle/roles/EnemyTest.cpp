@@ -22,7 +22,7 @@ TEST_F(EnemyTest, TheyWalkToTheWallAndBringItDown) {
   Run(5);
   EXPECT_EQ(wallFalls, 0);
   Run(30);
-  EXPECT_EQ(wallFalls, 1);  // not again with each further hit
+  EXPECT_EQ(wallFalls, 1);  // only once, not with each further hit
 }
 
 TEST_F(EnemyTest, ARebornEnemyIsAnotherOne) {
@@ -53,7 +53,7 @@ TEST_F(EnemyTest, ARebornEnemyIsAnotherOne) {
   EXPECT_FALSE(second.IsCall() || second.IsState(RoleState::Silence));
   EXPECT_FALSE(second.GetBattleComponent<IEnemyMovement>() || second.GetBattleComponent<SkillCtrl>());
 
-  // The same figure as a boss: only who lives can be hit.
+  // A boss with the same figure: only the living can be hit.
   Hurt(second, 1'000'000);
   other.MainComp = "BattleBoss";
   auto& boss = Come(other);
@@ -81,7 +81,7 @@ TEST_F(EnemyTest, WhoIsHiddenCannotBeAimedAt) {
   enemies.SetInBattle(enemy, false);
   EXPECT_TRUE(enemies.GetRoleList().empty());
   EXPECT_FALSE(enemy.Body()->IsSimulated());
-  EXPECT_TRUE(enemies.IsHasEnemy());  // he will be back
+  EXPECT_TRUE(enemies.IsHasEnemy());  // he will come back
   enemies.SetInBattle(enemy, true);
   enemies.SetInBattle(enemy, true);
   EXPECT_EQ(enemies.GetRoleList(), RoleList{&enemy});

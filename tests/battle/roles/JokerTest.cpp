@@ -6,7 +6,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Has taken one joker.
+/// A player who has taken one joker.
 struct OneJoker final : Brook::Runtime::AbstractSystem, IJokerSystem {
   Cfg::JokerCfg joker{.ID = 7};
   std::vector<int32_t> skills;

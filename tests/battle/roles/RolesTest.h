@@ -26,7 +26,7 @@ namespace Game::Runtime::System::Battle {
 using AttrType = Cfg::Role::AttrType;
 using App::Runtime::AllAttrsCtrl;
 
-/// Every template is a box that can be touched.
+/// Every template becomes a box that can be touched.
 struct Boxes final : IBattlePreLoadResCtrl {
   std::map<std::string, Engine::Ref<Engine::SceneObject>> made;
   std::set<std::string> asked;
@@ -46,7 +46,7 @@ struct Boxes final : IBattlePreLoadResCtrl {
   }
 };
 
-/// What the player brings along.
+/// What the player brings into the battle.
 struct Army final : IBattleHeroDataProvider,
                     IBattleWallDataProvider,
                     IBattleCommanderDataProvider,
@@ -88,11 +88,11 @@ struct Army final : IBattleHeroDataProvider,
   std::vector<TowerSetData> GetTowers() override { return towers; }
 };
 
-/// A battle of everybody who fights, on the game's own rows, without levels, cards and pictures.
+/// A battle of everybody who fights, with the game's own rows, but without levels, cards and pictures.
 class RolesTest : public testing::Test, protected ILevel {
  protected:
   RolesTest() {
-    // There are no pictures to be found; but nobody may fail unseen.
+    // Missing pictures are expected here, but an exception fails the test.
     log = Engine::Log::SetSink([](Engine::Log::Level level, std::string_view text) {
       if (level == Engine::Log::Level::Exception) ADD_FAILURE() << text;
     });
@@ -146,7 +146,7 @@ class RolesTest : public testing::Test, protected ILevel {
     battle.IsBattle = true;
     for (auto* ctrl : all) ctrl->OnStart(battle);
   }
-  /// As after a choice, during which the battle stands still.
+  /// Takes the hand as after a choice, during which the battle is paused.
   void Take() {
     battle.Clock.Pause("test");
     loop.RunUntilDone(heroes.TakeHand(hand), 1);

@@ -3,7 +3,8 @@
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
 
-/// Whether the game's own heroes and enemies can fight: a slip in a row of theirs makes one harmless without a word.
+/// Whether the game's own heroes and enemies can fight: a mistake in their rows can make them harmless without any
+/// error.
 namespace Game::Runtime::System::Battle {
 
 struct RowsTest : RolesTest {
@@ -14,7 +15,7 @@ struct RowsTest : RolesTest {
     };
   }
 
-  /// What the hero does in 20 seconds to nine who stand side by side.
+  /// The damage that a hero does in 20 seconds to nine enemies in a row.
   double HurtOf(int hero, int star, float y = 1) {
     Cfg::EnemyCfg target = Row(1);
     target.BaseHP = 100'000'000;

@@ -35,7 +35,7 @@ TEST_F(TeamTest, TheWallShowsTheHand) {
   Take();
   EXPECT_FALSE(gone);
   EXPECT_EQ(Hero(0).GetHeroCfg()->Id, 304);
-  EXPECT_EQ(Hero(0).Data().HurtCount(), 500);  // of the place
+  EXPECT_EQ(Hero(0).Data().HurtCount(), 500);  // belongs to the place, not the hero
   EXPECT_FALSE(Hero(0).IsState(RoleState::Silence));
   EXPECT_EQ(&Hero(1), &second);
   EXPECT_EQ(second.Data().SkillId(), second.GetHeroCfg()->Skills[2]);
@@ -99,14 +99,14 @@ TEST_F(TeamTest, ATapTellsWhoHeIsAndALongPressHowFarHeReaches) {
   EXPECT_TRUE(opened.empty());
   input.Press();
   for (int i = 0; i < 20; ++i) loop.Step();
-  heroes.SetShown(false);  // a choice comes in between
+  heroes.SetShown(false);  // hidden by a choice that opens
   EXPECT_EQ(range, (std::vector<bool>{true, false, true, false}));
   input.Release();
   loop.Step();
   press(5);
   EXPECT_TRUE(opened.empty());
   heroes.SetShown(true);
-  press(10);  // no long one, however fast the battle goes
+  press(10);  // a short press, however fast the battle runs
   EXPECT_EQ(opened, std::vector<std::string>{"HeroTipsView"});
   EXPECT_TRUE(battle.Clock.IsPaused());
 }

@@ -40,7 +40,7 @@ namespace App::Runtime::View {
 
 using namespace Game::Runtime::System::Battle;
 
-/// The presets of jokers as a server would tell them, without one.
+/// The presets of jokers as a server would send them.
 class StoredJokerSettings final : public Brook::Runtime::AbstractModel, public IJokerSettingModel {
  public:
   void InitJokerData(std::function<void()> callback) override { callback(); }
@@ -59,8 +59,8 @@ class StoredJokerSettings final : public Brook::Runtime::AbstractModel, public I
   std::vector<int32_t> banned_;
 };
 
-/// A battle that is played by its screens, with the packed content. PICTURES=folder SIZE=540x1080
-/// LANGUAGE=Eng saves what is seen.
+/// A battle that is played through its screens, with the packed content. PICTURES=folder SIZE=540x1080 LANGUAGE=Eng
+/// saves pictures of it.
 class BattleScreenTest : public testing::Test {
  protected:
   BattleScreenTest() {
@@ -124,7 +124,7 @@ class BattleScreenTest : public testing::Test {
   void Step(double seconds = 1 / 30.0) {
     for (double end = loop.clock.unscaledTime + seconds - 1e-6; loop.clock.unscaledTime < end;) loop.Step();
   }
-  /// Until a screen is open; null when it doesn't come.
+  /// Waits for a screen to open; null if it doesn't.
   template <class T>
   T* WaitFor(double seconds = 60) {
     for (double end = loop.clock.unscaledTime + seconds; loop.clock.unscaledTime < end; loop.Step())

@@ -24,20 +24,20 @@ namespace {
 
 using Offer = std::vector<const Cfg::HeroCfg*>;
 
-/// Puts these heroes on offer, as the tutorial does.
+/// Offers these heroes, as the tutorial does.
 void Deal(std::initializer_list<int> heroes) {
   auto offer = std::make_shared<Offer>();
   for (int id : heroes) offer->push_back(&Battle::Current().Tables->TbHero.Get(id));
   GameArchitecture::Interface().SendEvent(ChangeRecruitHeroEvent{.CfgList = offer});
 }
 
-/// Takes its time, and fails the first time that the player claims it.
+/// Takes a while, and fails when the player claims it for the first time.
 struct SlowReward : TestBattleDropDataProvider {
   int asked = 0;
   Engine::Task<bool> GetReward(std::string, bool, bool, int, float, int64_t) override {
     ++asked;
     co_await Engine::RealDelay(0.3);
-    co_return asked > 2;  // it is kept before
+    co_return asked > 2;  // the first request only stores it
   }
 };
 
@@ -96,7 +96,7 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   EXPECT_FALSE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill));
   EXPECT_FALSE(hud->Ui().btnSkill1->interactable);
   Step(1);
-  if (auto* offer = Find<BattleRecruitView>()) Tap(*offer->Ui().battleHeroItemList[0]->btnGet);  // for those it killed
+  if (auto* offer = Find<BattleRecruitView>()) Tap(*offer->Ui().battleHeroItemList[0]->btnGet);  // for his kills
   Step(0.5);
 
   Tap(*hud->Ui().btnPause);
@@ -126,7 +126,7 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   EXPECT_TRUE(WaitFor<BattleRecruitView>()) << "the next one";
 }
 
-/// A card that completes something says so before it is taken.
+/// An offered card shows what it would complete.
 TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   Game().SendEvent(TestBattle());
   auto* recruit = WaitFor<BattleRecruitView>();
@@ -277,7 +277,7 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   EXPECT_FALSE(Find<BattleJokerView>());
   EXPECT_FALSE(battle.Clock.IsPaused());
 
-  // Stars are of use to those who lack some.
+  // Stars only help heroes who lack some.
   while (!Cards().Hand().IsHeroIdFullStar(109)) Cards().AddHeroInList(109);
   Cards().AddHeroInList(105);
   offer = {&battle.Tables->Joker.Get(1)};
@@ -368,7 +368,7 @@ TEST_F(BattleScreenTest, PresetsOfJokersAreEdited) {
   EXPECT_EQ(settings.JokerCanInUseCount(1, Cfg::QualityType::SSR), left);
 }
 
-/// Popups that pause the battle give it back, also when there is nothing to show.
+/// Popups that pause the battle resume it, even if there is nothing to show.
 TEST_F(BattleScreenTest, PopupsEnd) {
   int ended = 0;
   auto count = [&] { ++ended; };

@@ -6,8 +6,8 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// Jack on the wall, and above him Ann, Bob and Cid, who have come to be shot at. What happens to them is noted, with
-/// its time: "0.4 Ann" is hurt by 50, "0.6 Bob 70" by more.
+/// Jack is on the wall, and above him are Ann, Bob and Cid, his targets. What happens to them is noted with its time:
+/// "0.4 Ann" is a hit for 50, "0.6 Bob 70" one for another amount.
 struct Range : TestBattle {
   AllBattleGenObjCtrl Gun;
   std::string Notes;
@@ -15,7 +15,7 @@ struct Range : TestBattle {
   TestRole &Jack = Add("Jack", RoleKind::Hero, {0, -8}), &Wall = Add("Wall", RoleKind::Wall, {0, -7}),
            &Ann = Enemy("Ann", {0, 0}), &Bob = Enemy("Bob", {0, 2}), &Cid = Enemy("Cid", {3, 2});
 
-  /// Shot 1 has these components, and is a circle of 0.3 that reaches 1.
+  /// Shot 1 has these components, and is a circle with a radius of 0.3 whose range attacks reach 1.
   explicit Range(const std::string& components, const std::string& more = "")
       : TestBattle(Rows{
             {"skillgenerateobject", R"([{"ID": 1, "LayerMask": 1, "Res": "Ball", "Comps": [)" + components + "]" +
@@ -42,7 +42,7 @@ struct Range : TestBattle {
   }
   void Note(const std::string& what) { Notes += fmt::format("{}{:.1f} {}", Notes.empty() ? "" : ", ", Time, what); }
 
-  /// By chances that are the same each time.
+  /// Always with the same random numbers.
   BattleGenerateObject& Shoot(SkillData cast, SkillSheet sheet = nullptr) {
     Table.Random.SetRandomSeed(1);
     Gun.GenerateObject(1, cast, std::move(sheet), cast.Caster->RefRoleData(), 0, 0.5f);
@@ -81,7 +81,7 @@ TEST_P(ShotsTest, DoesWhatItsRowSaysAlsoWhenItIsBornAgain) {
     std::string casts;
     if (auto count = range.Happened["sound Cast"]) casts = fmt::format("; {} casts", count);
     EXPECT_EQ(range.Notes + casts, GetParam().Happens) << "life " << life;
-    range.Gun.OnLeave(range.Table);  // what still flies
+    range.Gun.OnLeave(range.Table);  // for shots that are still flying
     range.Notes.clear();
     range.Happened.clear();
     range.Time = 0;

@@ -81,7 +81,7 @@ TEST_F(BuffsTest, TheyAreTakenOffByIdTypeAndCategoryAndWithTheirRole) {
   field.Grunt.Buffs().AddBuff(4, nullptr, &jack);
   EXPECT_EQ(field.Grunt.Buffs().TotalBuffCount(), 0);
 
-  // A tick that kills its bearer; he comes back without it.
+  // A tick that kills its bearer, who comes back without the buff.
   field.Grunt.Buffs().AddBuff(5, nullptr, &jack);
   field.Grunt.Buffs().AddBuff(1, nullptr, &jack);
   field.Run(0.2f);

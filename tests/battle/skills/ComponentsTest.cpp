@@ -3,12 +3,12 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// Somebody whose limbs a test moves.
+/// A boss whose limbs the test moves.
 struct Dragon : TestRole, IBossAttack {
   void DeploySkill(int skillId) override { ++Of->Happened[fmt::format("all parts cast {}", skillId)]; }
 };
 
-/// Parts of a role that cast skill 2.
+/// The components of a role that cast skill 2.
 struct ComponentsTest : testing::Test {
   Field field{Rows{{"battleskill",
                     R"([{"ID": 1, "Generate": {"$kind": "SkillGenerateDirect", "GenId": 1}},

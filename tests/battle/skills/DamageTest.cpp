@@ -75,7 +75,7 @@ TEST_F(DamageTest, TheInvincibleAndTheDeadLoseNothing) {
 }
 
 TEST_F(DamageTest, AKillIsHisWhoDealtThatHit) {
-  // Queen answers each of Jack's hits, and he those that kill, all within the first one.
+  // Queen kills two enemies while Jack's hit is still being handled: both kills are hers.
   std::vector<std::string> kills;
   for (TestRole* hero : {&field.Jack, &field.Queen})
     hero->KillRoleEvent.Add([&kills, hero](const DealDamageData& hit) {

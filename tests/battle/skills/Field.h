@@ -4,7 +4,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Jack, Queen and King on the wall, with a commander; before them a grunt and, further up, an ogre, who is a boss.
+/// Jack, Queen and King on the wall, with a commander. In front of them a grunt and, further up, an ogre, who is a
+/// boss.
 struct Field : TestBattle {
   using TestBattle::TestBattle;
   TestRole &Jack = Hero("Jack", Cfg::HeroAttrType::Spades, Cfg::HeroJobType::J, -2),
@@ -28,7 +29,7 @@ struct Field : TestBattle {
   }
   std::vector<TestRole*> All() { return {&Jack, &Queen, &King, &Wall, &Commander, &Grunt, &Ogre}; }
 
-  /// Everything that an impact can change. Of the dead nothing is to be seen.
+  /// Everything that an impact can change. The dead have no values.
   struct View {
     std::map<std::string, int64_t> Happened, Is;
   };

@@ -12,7 +12,7 @@ namespace {
 using Act = void (*)(Field&);
 void Nothing(Field&) {}
 
-// --- Before it
+// --- What happens before the impact
 void Flush(Field& field) { field.Queen.AllSuits = field.King.AllSuits = true; }
 void Bond(Field& field) { field.ActiveBonds = {{&field.Pair, 2, {1, 2}}}; }
 void FullTeam(Field& field) {
@@ -26,7 +26,7 @@ void Marks(Field& field) { field.Grunt.Buffs().AddBuff(5, nullptr, nullptr); }
 void Shield(Field& field) { field.Jack.Buffs().AddBuff(5, nullptr, nullptr); }
 void LuckyCasts(Field& field) { field.Jack.Data().Attrs.SetValue(AttrType::MoreDeployOneP, 10000); }
 
-// --- After it
+// --- What happens after it
 void Wait(Field& field) { field.Run(1); }
 void JackAttacks(Field& field) {
   field.Jack.Skill().DoDeploySkill(false);
@@ -64,10 +64,10 @@ std::string Lasting(int value) { return fmt::format(R"(, "AddAttr": {{"Type": "D
 
 struct Case {
   std::string Name, Row;
-  std::string Skill;  // of Jack's, that brings it
-  std::string Does;   // what would not be so without it
+  std::string Skill;  // the rest of the row of Jack's skill with this impact
+  std::string Does;   // what only happens with it
   Act Then = Nothing, Before = Nothing;
-  std::string Stays = "";  // once it is taken back
+  std::string Stays = "";  // what remains once it has been taken back
 };
 
 const std::vector<Case> Cases{
@@ -119,7 +119,7 @@ const std::vector<Case> Cases{
 
     // Numbers
     {"ImpactAddMissileAddHurtPer", Params("20"), Self, "missiles +20"},
-    {"ImpactAddMissileAddHurtPer", Params("20"), Nearest, ""},  // enemies have no part in them
+    {"ImpactAddMissileAddHurtPer", Params("20"), Nearest, ""},  // it does nothing for enemies
     {"ImpactAddLaserAddHZ", Params("5000"), Self, "lasers +50"},
     {"ImpactSetSkillBuffImpact", Params("3"), Self, "Jack's skill adds to buffs +4"},
     {"ImpactSetSkillDamageImpact", Params("3"), Self, "Jack's skill adds to hits +4"},
@@ -210,7 +210,7 @@ const std::vector<Case> Cases{
     {"ImpactAbsorbItem", Params("4"), Self, "things within 5 are pulled +30", Wait},
 };
 
-/// The same battle with and without one impact, so that what differs is its doing.
+/// Plays the same battle with and without an impact: the difference is its effect.
 class ImpactsTest : public testing::Test {
  protected:
   static Rows AllRows() {
@@ -245,7 +245,7 @@ class ImpactsTest : public testing::Test {
     field.Enter();
   }
 
-  /// What is seen after it has acted, and after it has ended and everything happens once more.
+  /// The state after the impact has acted, and the state after it has ended and everything was repeated.
   std::pair<Field::View, Field::View> Play(size_t i, bool with, Ending end) {
     const Case& now = Cases[i];
     field.Queen.AllSuits = field.King.AllSuits = false;

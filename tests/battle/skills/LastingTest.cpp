@@ -3,7 +3,7 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// What skills give ends with whoever gave it, and with nobody else; deaths in its midst change nothing of that.
+/// What a skill gives ends with the role that gave it, and with no other, whoever dies meanwhile.
 struct LastingTest : testing::Test {
   Field field{Rows{{"battleskill", R"([
     {"ID": 1, "Generate": {"$kind": "SkillGenerateDirect", "GenId": 1}, "Impacts": [13], "ImpactLogic": "SkillImpactBase",

@@ -4,7 +4,7 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// The game's own rows, each used once. Whatever they cannot do says so.
+/// The game's own rows, each used once. Anything that they can't do is reported.
 struct RowsTest : testing::Test {
   Field field{Cfg::PackTables(std::filesystem::path("assets"))};
   Engine::Log::Sink log = Engine::Log::SetSink([](Engine::Log::Level level, std::string_view text) {

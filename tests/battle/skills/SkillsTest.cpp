@@ -4,11 +4,11 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// How a skill of Jack's is cast: what its row says beside its id, which is 1.
+/// How Jack's skill is cast. Tests give its row except for the id, which is 1.
 struct SkillsTest : testing::Test {
   std::optional<Field> field;
 
-  /// Skill 2 lets loose shot 2, impact 3 gives 5 of `CritRate`, and a volley is of three shots.
+  /// Skill 2 fires shot 2, impact 3 gives 5 of `CritRate`, and a volley has three shots.
   Field& Use(const std::string& skill, const std::string& more = "") {
     field.reset();
     field.emplace(Rows{
@@ -49,7 +49,7 @@ TEST_F(SkillsTest, ARoleCastsWheneverItsBarIsFull) {
   field->Run(4);
   EXPECT_EQ(Shots(), 3);
 
-  // Silence keeps back the cast, dizziness the time.
+  // Silence only stops the cast, dizziness also the bar.
   jack.AddStateBit(RoleState::Silence, "test");
   field->Run(3);
   EXPECT_EQ(Shots(), 3);
@@ -74,7 +74,7 @@ TEST_F(SkillsTest, ARoleCastsWheneverItsBarIsFull) {
   field->Run(0.1f);
   EXPECT_EQ(Shots(), 6);
 
-  // Nobody within reach: the bar waits.
+  // Nobody is within reach, so the full bar waits.
   for (auto* enemy : {&field->Grunt, &field->Ogre}) field->Bury(*enemy);
   field->Run(5);
   EXPECT_EQ(Shots(), 6);
@@ -110,7 +110,7 @@ TEST_F(SkillsTest, ConditionsStandBeforeTheCast) {
 
   condition(R"("$kind": "SkillDeployRoleHPReq", "HPReq": 25)");
   Attack();
-  Attack();  // waits already
+  Attack();  // is already waiting
   auto lose = [&](int64_t hp) { field->Jack.Data().AddHP(-hp); };
   lose(100);
   lose(100);
@@ -214,7 +214,7 @@ TEST_F(SkillsTest, SomeShootAgainAndAgain) {
   field->Run(1);
   EXPECT_EQ(Shots(), 10);
 
-  // What somebody casts who is dying goes on without him.
+  // What a dying role casts continues without him.
   Use(AtNearest + Direct,
       R"(, {"ID": 5, )" + AtNearest +
           R"(, "Generate": {"$kind": "SkillGenerateNearest", "GenId": 1, "Times": 3, "Interval": 100}})");
@@ -235,7 +235,7 @@ TEST_F(SkillsTest, ImpactsComeWithEachCastAndGoWithTheSkill) {
   field->Jack.Skill().Forget();
   EXPECT_EQ(Crit(field->Queen), 0);
 
-  // Each target has its own stacks, also one who comes later.
+  // Each target has its own stacks, even one who joins later.
   Use(friends + R"("SkillImpactEach", "ImpactType": "AddUpdate")");
   Attack();
   auto& ten = field->Hero("Ten", Cfg::HeroAttrType::Hearts, Cfg::HeroJobType::Number10, 4);
@@ -244,7 +244,7 @@ TEST_F(SkillsTest, ImpactsComeWithEachCastAndGoWithTheSkill) {
   field->Jack.Skill().Forget();
   EXPECT_EQ(Crit(field->Queen) + Crit(ten), 0);
 
-  // Those of this moment are meant, not of when the skill was prepared.
+  // Targets are chosen at the cast, not when the skill is prepared.
   Use(R"("Target": {"Type": "NearestEnemys"}, "Impacts": [3], "ImpactLogic": "SkillImpactBase")");
   field->Bury(field->Grunt);
   Attack();

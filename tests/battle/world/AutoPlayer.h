@@ -22,7 +22,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Jokers are banned by whoever plays.
+/// Stands in for the jokers that a player has banned.
 class PlainJokerSettings final : public Brook::Runtime::AbstractModel, public IJokerSettingModel {
  public:
   void InitJokerData(std::function<void()> callback) override { callback(); }
@@ -38,7 +38,7 @@ class PlainJokerSettings final : public Brook::Runtime::AbstractModel, public IJ
   void OnInit() override {}
 };
 
-/// Plays whole battles without screens: answers whatever the battle would open, as a player does who takes the card
+/// Plays whole battles without screens. Answers whatever the battle would open, like a player who always takes the card
 /// that brings the best bond.
 class AutoPlayer {
  public:
@@ -67,7 +67,7 @@ class AutoPlayer {
     battle.IsTestMode = true;
     battle.OpenScreen = [this](const std::string& name, std::shared_ptr<App::Runtime::View::UIViewParam> param) {
       opened.push_back(name);
-      // Screens answer later, not while they are opened.
+      // Real screens answer later, not while they are opened.
       waiting_.push_back([this, name, param = std::move(param), same = SameBattle()] {
         if (same) Answer(name, *param);
       });
@@ -80,13 +80,13 @@ class AutoPlayer {
   static App::Runtime::GameArchitecture& Game() { return App::Runtime::GameArchitecture::Interface(); }
   static BattleSystem& System() { return *Game().GetSystem<BattleSystem>(); }
 
-  /// One frame; whatever was opened is answered before it.
+  /// Steps one frame, after answering whatever was opened.
   void Step() {
     for (auto& answer : std::exchange(waiting_, {})) answer();
     loop.Step();
     ++frames;
   }
-  /// Until the battle stands, and the first card has been offered.
+  /// Starts a battle, and steps until it is running and the first card has been offered.
   void Enter(EnterBattleEvent event) {
     event.LeaveAction = [this]() -> Engine::Task<> {
       isOut = true;
@@ -96,7 +96,7 @@ class AutoPlayer {
     Game().SendEvent(event);
     for (int i = 0; i < 2000 && !battle.IsBattle; ++i) Step();
   }
-  /// To its end, in battle seconds at most. False when it goes on.
+  /// Fights to the end, or for a number of battle seconds. Returns false if the battle isn't over.
   bool Fight(float seconds = 1200) {
     while (battle.IsBattle && battle.Clock.BattleTime() < seconds) Step();
     return !battle.IsBattle;
@@ -114,13 +114,13 @@ class AutoPlayer {
   int frames = 0;
 
  protected:
-  /// Which of the offered cards to take. None when nothing is offered.
+  /// Which of the offered cards to take. Null if none is offered.
   virtual const Cfg::HeroCfg* ChooseCard(const std::vector<const Cfg::HeroCfg*>& offer) {
     auto bonds = [](const auto* hero) { return Cards().AddHeroCalculateFetters(hero->Id).size(); };
     auto best = std::ranges::max_element(offer, {}, bonds);
     return best == offer.end() ? nullptr : *best;
   }
-  /// Which joker to take, and for which place of the hand.
+  /// Which joker to take, and for which place in the hand.
   virtual std::pair<int, int> ChooseJoker(const std::vector<const Cfg::JokerCfg*>& offer) {
     return {offer.empty() ? 0 : offer.front()->ID, 0};
   }

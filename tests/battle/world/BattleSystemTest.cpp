@@ -10,8 +10,8 @@ static const Cfg::EnemyChapterCfg& Chapter() {
   return Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList().front();
 }
 
-/// Everybody on the field, frame by frame: where he is and what is left of him. Perhaps after another battle, which was
-/// left in its midst, so that all who come have lived before.
+/// Everybody on the field, frame by frame: his position and remaining HP. With `isSecond`, another battle was left
+/// halfway before this one, so that the roles have been used before.
 static std::vector<std::string> Play(int seed, bool isSecond = false) {
   AutoPlayer player;
   if (isSecond) {
@@ -26,7 +26,7 @@ static std::vector<std::string> Play(int seed, bool isSecond = false) {
   std::vector<std::string> story;
   while (player.battle.IsBattle && player.battle.Clock.BattleTime() < 1200) {
     player.Step();
-    if (player.battle.Heroes->GetRoleList().empty()) continue;  // what loads takes its time
+    if (player.battle.Heroes->GetRoleList().empty()) continue;  // loading takes a while
     auto& frame = story.emplace_back();
     for (const auto& [id, role] : player.battle.Roles)
       if (role)
@@ -59,7 +59,7 @@ TEST(BattleSystem, AWholeChapterIsFoughtAndLeftAndFoughtAgain) {
   }
 }
 
-/// However a battle ends, nothing of it is left, and the next one begins.
+/// However a battle ends, nothing is left of it, and the next one can begin.
 struct LeavingTest : testing::Test {
   ~LeavingTest() override {
     for (int i = 0; i < 300 && !player.isOut; ++i) player.Step();

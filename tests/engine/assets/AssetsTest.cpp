@@ -19,7 +19,7 @@ const std::map<std::string, std::string> hashes{
     {"two", "3fc4ccfe745870e2c0d99f71f30ff0656c8dedd41cc1d7d3d376b0dbe685e2f3"},
     {"three", "8b5b9db0c13db24256c829aa364aa90c6d2eba318b9232a4ab9313b954d3555f"}};
 
-/// The game's own content in a folder, and newer content on a server.
+/// The game's own content in a folder, and a newer version on a server.
 struct AssetsTest : testing::Test {
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-assets-XXXXXX").string();
   Loop loop;
@@ -27,7 +27,7 @@ struct AssetsTest : testing::Test {
   std::string address;
   std::map<std::string, std::string> served;
   std::map<std::string, int> asked;
-  std::string breakOff;  // a file whose transfer ends in the middle, once
+  std::string breakOff;  // a file whose first transfer ends in the middle
 
   AssetsTest() {
     EXPECT_TRUE(mkdtemp(folder.data()));
@@ -101,7 +101,7 @@ TEST_F(AssetsTest, AnUpdateFetchesOnlyWhatChangedAndGoesOnAfterABreak) {
 
 TEST_F(AssetsTest, WhatBelongsTogetherChangesTogether) {
   Own("1", {{"atlas", "one"}});
-  // The same content under another name is here already; the atlas comes before the picture that it needs.
+  // The content of "moved" exists already under another name. The atlas is listed before the picture that it needs.
   Catalog newer{"2",
                 {{"moved", "text", "elsewhere.txt", 3, hashes.at("one"), {}, {}},
                  {"atlas", "text", "atlas.txt", 3, hashes.at("two"), {}, {"picture"}},
@@ -148,7 +148,7 @@ TEST_F(AssetsTest, DamagedFilesAreNeverUsed) {
   WriteFile(folder + "/cache/files/" + hashes.at("two"), "bad");
   EXPECT_EQ(Read(assets, "a"), "one");
 
-  // Whole, but not to be read.
+  // The file is complete, but can't be read.
   assets.AddKind<int>("text", [](const CatalogEntry&, std::vector<uint8_t> bytes) {
     if (bytes[0] == 't') throw Error("an odd one");
     return std::make_shared<int>(1);

@@ -53,7 +53,7 @@ TEST_F(AudioTest, EndsByTheClockOfTheLoop) {
   EXPECT_FALSE(source.IsPlaying()) << "no clip yet";
   source.clip = clip;
   source.Play();
-  loop.clock.timeScale = 0;  // sounds go on while the game stands still
+  loop.clock.timeScale = 0;  // sounds continue while the game is paused
   Run(9);
   EXPECT_TRUE(source.IsPlaying());
   EXPECT_NEAR(source.Time(), 0.9, 1e-6);
@@ -113,7 +113,7 @@ TEST_F(AudioTest, MoreSoundsThanVoicesOnADevice) {
   EXPECT_TRUE(log.entries.empty());
 }
 
-/// A tone as Ogg Vorbis, which rises from 200 to 1000 waves a second.
+/// A tone as Ogg Vorbis that rises from 200 to 1000 Hz.
 std::vector<uint8_t> Ogg(int seconds) {
   std::string path = testing::TempDir() + "tone.ogg";
   SF_INFO info{.samplerate = 8000, .channels = 1, .format = SF_FORMAT_OGG | SF_FORMAT_VORBIS};
@@ -153,7 +153,7 @@ TEST_F(AudioTest, LongMusicIsDecodedWhileItPlays) {
   EXPECT_FALSE(source.IsPlaying());
   source.Play();
   Run(2);
-  source.clip = clip;  // ends it in its midst, and its channel serves another
+  source.clip = clip;  // stops the old clip halfway, and its channel is reused
   source.Play();
   Run(2);
   EXPECT_TRUE(source.IsPlaying());

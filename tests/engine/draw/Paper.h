@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// A small target to draw on and look at. Its space counts pixels with y up.
+/// A small target to draw on and look at. Its units are pixels, with y up.
 struct Paper {
   explicit Paper(int width = 64, int height = 64) : width(width), height(height) { Clear(); }
 
@@ -30,7 +30,7 @@ struct Paper {
     const uint8_t* p = seen.At(x, height - 1 - y);
     return fmt::format("{:02x}{:02x}{:02x}", p[0], p[1], p[2]);
   }
-  /// The smallest rectangle around all pixels that are not black.
+  /// The smallest rectangle around all pixels that aren't black.
   Rect Ink() const {
     int left = width, right = 0, bottom = height, top = 0;
     for (int y = 0; y < height; ++y)

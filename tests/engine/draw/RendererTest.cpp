@@ -9,7 +9,7 @@ constexpr Rect All{0, 0, 64, 64};
 
 TEST(Pixels, SurviveTheWayThroughPng) {
   Pixels pixels(40, 30);
-  for (size_t i = 0; i < pixels.data.size(); ++i)  // plain, flat, steep and wild rows, which are written differently
+  for (size_t i = 0; i < pixels.data.size(); ++i)  // plain, flat, steep and random rows, which are encoded differently
     pixels.data[i] = static_cast<uint8_t>(i < 1200   ? 7
                                           : i < 2400 ? i / 9
                                           : i < 3600 ? i * i / 50
@@ -60,7 +60,7 @@ TEST(Renderer, MixesColours) {
     c.set(paper.list);
     paper.list.Quad(texture, {}, All, {0, 0, 1, 1}, c.color);
     paper.Show({0.5f, 0, 0, 1});
-    // Everywhere the same: no seam where the two triangles meet.
+    // The same everywhere: no seam between the two triangles.
     for (int i = 0; i < 64; ++i) EXPECT_EQ(paper.At(i, i), c.seen) << c.what << " at " << i;
   }
 }
@@ -70,7 +70,7 @@ TEST(Renderer, HiddenPartsAreLeftOutUnseen) {
   Paper whole(97, 61), layers(97, 61);
   layers.renderer->Begin(Color::Blue);
   for (int i = 0; i < 80; ++i) {
-    layers.Clear();  // a list for each: nothing is known of what comes later
+    layers.Clear();  // a separate list each time, so that the renderer can't know what comes later
     for (DrawList* list : {&whole.list, &layers.list}) {
       list->blend = i % 6 ? Blend::Normal : Blend::Add;
       auto at = static_cast<float>(i * 29 % 97), turn = static_cast<float>(i % 4 ? 0 : i);
@@ -222,7 +222,7 @@ TEST(Renderer, WhatMovesBelowACoverIsNotPaintedAgain) {
       layers.renderer->Begin(Color::Black);
       paper.Clear();
       for (int layer = 0; layer < 3; ++layer) {
-        layers.Clear();  // a list for each: nothing is known of what comes later
+        layers.Clear();  // a separate list each time, so that the renderer can't know what comes later
         for (DrawList* list : {&paper.list, &layers.list}) {
           if (layer == 1) list->clip = c.clip;
           if (layer == 1) list->Quad(c.texture, {}, c.rect, {0, 0, 2, 2}, c.color);

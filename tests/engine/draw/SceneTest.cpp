@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-/// Notes that it was drawn.
+/// Records that it was drawn.
 struct Mark : Drawable {
   static inline std::string log;
   void Draw(DrawList&, const Camera& camera) override {
@@ -53,7 +53,7 @@ TEST_F(DrawingTest, OrderIsLayerThenOrderThenTree) {
   Add("e");
   EXPECT_EQ(Drawn(), "bcead");
 
-  // A group stands as one at its own place; inside it the order is its own.
+  // A group is sorted as a whole by its own place, and has its own order inside.
   SceneObject& group = SceneObject::Create("G");
   auto& sorting = group.Add<SortingGroup>();
   sorting.sortingLayer = 7;

@@ -25,7 +25,7 @@ TEST(Sprite, FillsAPart) {
     FillMethod method;
     float amount;
     bool reverse;
-    // Whether the middles of the lower left, upper left, upper right and lower right quarter are seen.
+    // Whether the centre of the lower left, upper left, upper right and lower right quarter is drawn.
     const char* quarters;
   };
   auto sprite = WholeSprite(Picture({"w"}));

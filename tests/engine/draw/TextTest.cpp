@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-/// The lines of a text in a box so many Chinese characters wide, with "|" between them.
+/// The lines of a text in a box that is `characters` Chinese characters wide, separated by "|".
 std::string Lines(std::string_view text, float characters) {
   TextStyle style;
   style.size = 20;
@@ -31,15 +31,18 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
   };
   for (const Case& c : {
            Case{"我们守住城墙", 4, "我们守住|城墙"},
-           Case{"我们守住，城墙", 4, "我们守|住，城墙"},                                  // no comma at the start
-           Case{"我们守（住）城", 4, "我们守|（住）城"},                                  // no bracket at the end
-           Case{"hold the wall", 4, "hold the |wall"},                                    // the space hangs at the end
-           Case{"第12345章", 3, "第|12345|章"},                                           // numbers stay whole
-           Case{"还剩31天1时", 5, "还剩31天|1时"},                                        // and with what they count
-           Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},                                     // unless nothing else helps
-           Case{"一\n二三\n", 9, "一|二三"}, Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},  // Korean has blanks
+           Case{"我们守住，城墙", 4, "我们守|住，城墙"},      // no comma at the start
+           Case{"我们守（住）城", 4, "我们守|（住）城"},      // no bracket at the end
+           Case{"我们守住城墙。", 5, "我们守住|城墙。"},      // no character alone
+           Case{"请守住城墙10分钟", 8, "请守住城墙|10分钟"},  // nor a number without its unit
+           Case{"敌人来，守住城墙", 7, "敌人来，|守住城墙"},  // preferably after a comma
+           Case{"hold the wall", 4, "hold the |wall"},        // the space hangs at the end
+           Case{"第12345章", 3, "第|12345|章"},               // numbers stay whole
+           Case{"还剩31天1时", 5, "还剩31天|1时"},            // and with their units
+           Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},         // unless nothing else helps
+           Case{"一\n二三\n", 9, "一|二三"}, Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},  // Korean has spaces
            Case{"城壁を守ろう", 5, "城壁を|守ろう"},                  // Japanese keeps words whole …
-           Case{"英雄を装備して戦おう", 6, "英雄を装備し|て戦おう"},  // … unless that takes a line more
+           Case{"英雄を装備して戦おう", 6, "英雄を装備し|て戦おう"},  // … unless that takes an extra line
        })
     EXPECT_EQ(Lines(c.text, c.width), c.lines);
   EXPECT_EQ(TextLayout::Shape("一\n二三\n", {}, {500, 500}).lineCount, 3);
@@ -181,7 +184,7 @@ TEST(Text, FallsBackToAnotherFont) {
   fallbacks.Set({});
   EXPECT_NE(fallbacks.Version(), version);
   EXPECT_EQ(TextLayout::Shape("a国", style, {100, 100}).characters[1].font, style.font);
-  EXPECT_EQ(TextLayout::Shape("a国", {}, {100, 100}).lineCount, 1);  // no font at all
+  EXPECT_EQ(TextLayout::Shape("a国", {}, {100, 100}).lineCount, 1);  // without any font
   fallbacks.Set(system);
 }
 

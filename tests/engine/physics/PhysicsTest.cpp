@@ -11,7 +11,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// Writes down whom its collider met, and runs `react` at each meeting.
+/// Records what its collider touches, and runs `react` at each contact.
 struct Listener : Component, IContactListener {
   std::vector<std::string> met;
   std::function<void(Collider& other)> react;

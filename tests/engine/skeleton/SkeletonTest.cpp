@@ -192,7 +192,7 @@ TEST_F(SkeletonTest, GraphicFitsItsRectangle) {
   EXPECT_EQ(paper.Ink(), (Rect{10, 0, 40, 40}));
   EXPECT_EQ(graphic.PreferredSize(0), (Vector2{20, 20}));
 
-  // What only shines up has no size to fit.
+  // If all parts are hidden at first, there is no size to fit.
   graphic.SetData(
       SkeletonData::Parse("part spark Test/Green size 10 hidden\nanimation shine\n  spark alpha 0: 1", "Spark"));
   graphic.Play("shine");

@@ -47,7 +47,7 @@ TEST_F(CanvasTest, CurtainsHaveHolesWhereTargetsStand) {
   EXPECT_EQ(PointerEvents::Current().Hit({60, 170})->name, "dark");
 }
 
-/// Pushes everything to the right half and takes the green out.
+/// Moves everything to the right half and removes the green.
 struct Squeeze : Component, IMeshModifier {
   void Modify(std::vector<Vertex>& vertices, std::vector<uint32_t>&) override {
     for (Vertex& vertex : vertices) {

@@ -5,7 +5,7 @@ namespace {
 
 std::string heard;
 
-/// Notes what it is told.
+/// Records the events that it gets.
 struct Ear : Component, IPointerDown, IPointerUp, IPointerClick {
   void OnPointerDown(const PointerEvent&) override { heard += Object().name + ".down "; }
   void OnPointerUp(const PointerEvent&) override { heard += Object().name + ".up "; }
@@ -25,7 +25,7 @@ struct HoverEar : Component, IPointerEnter, IPointerExit {
   void OnPointerEnter(const PointerEvent&) override { heard += Object().name + ".enter "; }
   void OnPointerExit(const PointerEvent&) override { heard += Object().name + ".exit "; }
 };
-/// Lets clicks through in its left half only.
+/// Only takes clicks in its left half.
 struct LeftHalf : Component, IPickFilter {
   bool IsHit(Vector2 screen) override { return ScreenToLocal(*Object().Rect(), screen).x < 0; }
 };
@@ -55,16 +55,16 @@ TEST_F(EventsTest, PressReleaseAndClickGoToOneObject) {
           </Image>)");
   Click("top");
   EXPECT_EQ(Heard(), "top.down top.up top.click ");
-  // The press of a card without a listener for it is for the next one above, its click is not.
+  // The card has no listener for presses, so the next object above it gets the press, but not the click.
   Press({580, 1000});
   Release();
   EXPECT_EQ(Heard(), "back.down back.up card.click ");
-  // Released elsewhere.
+  // The finger is lifted somewhere else.
   Press({500, 1000});
   MoveTo({10, 10});
   Release();
   EXPECT_EQ(Heard(), "top.down top.up ");
-  // By code, to nobody else, and only to what is there.
+  // A click from code only reaches this object, and only if it is active.
   EXPECT_TRUE(PointerEvents::Click(Find("card")));
   EXPECT_EQ(Heard(), "card.click ");
   EXPECT_FALSE(PointerEvents::Click(canvas.Object()));
@@ -106,10 +106,10 @@ TEST_F(EventsTest, WhatIsHit) {
           <Canvas name="front" overrideSorting="true" sortingOrder="5" anchor="bottomLeft" width="100" height="100"><Image name="high" anchor="fill"/></Canvas>
           <Image name="late" anchor="bottomLeft" width="100" height="100"/>)");
   EXPECT_EQ(HitAt(500, 1000), "masked");
-  EXPECT_EQ(HitAt(600, 1000), "in");  // cut off by the mask
+  EXPECT_EQ(HitAt(600, 1000), "in");  // clipped by the mask
   EXPECT_EQ(HitAt(450, 600), "inHalf");
-  EXPECT_EQ(HitAt(550, 600), "back");  // the hole rules over everything below it
-  EXPECT_EQ(HitAt(50, 50), "high");    // sorted before what comes later in the tree
+  EXPECT_EQ(HitAt(550, 600), "back");  // the filter applies to everything inside
+  EXPECT_EQ(HitAt(50, 50), "high");    // its sorting order is higher than that of later objects
   EXPECT_EQ(HitAt(550, 1400), "mirrored");
   Find("mirrored").SetLocalScale({-1, 1, 0});
   EXPECT_EQ(HitAt(550, 1400), "back");

@@ -15,17 +15,17 @@ TEST_F(LayoutTest, PlacesChildren) {
     std::vector<std::pair<const char*, const char*>> places;
   };
   const Case cases[] = {
-      // Groups are as large as what they hold, and stand where their anchor says.
+      // Groups are as large as their content, and placed by their anchor.
       {R"(<Column name="C" anchor="topLeft" padding="10 20" gap="5">
             <Image name="a" width="100" height="50"/><Image name="b" width="60" height="40"/>
           </Column>)",
        {{"C", "0 0 120 135"}, {"a", "10 20 100 50"}, {"b", "30 75 60 40"}}},
-      // What is left over goes to those that are flexible, by their shares.
+      // Flexible children share the remaining space by their weights.
       {R"(<Row name="R" anchor="topFill" height="100" gap="10">
             <Node name="a" width="90" flexWidth="1.6"/><Node name="b" flexWidth="1" flexHeight="1"/><Node name="c" width="100" height="30"/>
           </Row>)",
        {{"a", "0 50 576 0"}, {"b", "586 0 304 100"}, {"c", "900 35 100 30"}}},
-      // A size of one's own holds; a group in a group fills the width that a child can use.
+      // An explicit size is kept; a group in a group fills the width that a child can use.
       {R"(<Column name="C" anchor="topLeft" width="400" height="300" align="bottomRight">
             <Row name="R"><Node name="a" width="50" height="20"/><Node name="gap" flexWidth="1"/><Node name="b" width="50" height="20"/></Row>
             <Node name="c" width="10" height="10"/>
@@ -46,12 +46,12 @@ TEST_F(LayoutTest, PlacesChildren) {
             <Node name="a"/><Node name="b"/><Node name="c"/>
           </Grid>)",
        {{"G", "0 0 250 120"}, {"a", "0 0 100 50"}, {"b", "110 0 100 50"}, {"c", "0 70 100 50"}}},
-      // The fitter goes by the content even where a size was given.
+      // The fitter uses the size of the content even if a size is given.
       {R"(<Row name="R" anchor="topLeft" width="500" height="500" fit="both" padding="7"><Node width="30" height="30"/></Row>)",
        {{"R", "0 0 44 44"}}},
       {R"(<Row name="R" anchor="topLeft" minWidth="200" flexHeight="1"><Node name="a" width="30" height="30"/></Row>)",
        {{"R", "0 0 200 30"}, {"a", "85 0 30 30"}}},
-      // Margins count from the anchors, in whatever order they are written.
+      // Margins are measured from the anchors, in whatever order the attributes are written.
       {R"(<Node name="a" margin="10 20 30 40" anchor="fill"/><Node name="b" margin="5"/><Node name="c" height="80" anchor="topFill"/>)",
        {{"a", "10 20 960 1940"}, {"b", "5 5 990 1990"}, {"c", "0 0 1000 80"}}},
   };
@@ -78,7 +78,7 @@ TEST_F(LayoutTest, TextsWrapToTheirWidthAndThenTakeTheirHeight) {
   EXPECT_EQ(Get<Text>("free").GetLayout().lineCount, 1);
   EXPECT_NEAR(Get<Text>("free").Rectangle().Size().x, 16 * 30, 1);
 
-  // A font that grows into its rectangle.
+  // A font that grows to fill its rectangle.
   text.maxFont = 100;
   text.text = "短";
   text.Rectangle().SetSize({60, 60});
@@ -98,7 +98,7 @@ TEST_F(LayoutTest, WorksOnlyWhereSomethingChanged) {
   Steps(3);
   EXPECT_EQ(Arranged(), before);
 
-  // Fields may be changed without telling anybody.
+  // Fields may be changed without notifying anybody.
   Get<LineLayout>("B").gap = 30;
   loop.Step();
   EXPECT_EQ(Place("B"), "0 0 10 50");
@@ -135,7 +135,7 @@ TEST_F(LayoutTest, ClearedAndFilledAgainInOneGo) {
   RebuildLayout(*column.Rect());
   EXPECT_EQ(Place("C"), "0 0 30 40");
 
-  // Switched off, a group leaves everything as it stands.
+  // A disabled group leaves everything in place.
   column.Get<LineLayout>()->SetEnabled(false);
   Find("new").Rect()->MarkLayout();
   loop.Step();
@@ -143,14 +143,14 @@ TEST_F(LayoutTest, ClearedAndFilledAgainInOneGo) {
   EXPECT_EQ(Place("new"), "0 0 30 40");
   column.Get<LineLayout>()->SetEnabled(true);
 
-  // Hidden things can be measured too.
+  // Hidden objects can be measured, too.
   column.SetActive(false);
   SceneObject::Create("more", &column).Add<RectTransform>().SetSize({30, 40});
   RebuildLayout(*column.Rect());
   EXPECT_EQ(Place("C"), "0 0 30 85");
 }
 
-/// As wide as another rectangle would like to be.
+/// Is 10 units larger than the preferred size of another rectangle.
 struct Follower : Component, ILayoutSelf {
   Ref<RectTransform> other;
   void LayOutSelf(Axis axis) override { Object().Rect()->SetSize(axis, MeasureLayout(*other, axis).preferred + 10); }

@@ -4,7 +4,7 @@ namespace Engine {
 namespace {
 
 struct ListTest : ScreenTest {
-  /// Rows are filled with their number; what is on the screen now, by place.
+  /// Fills each row with its number; `Seen` lists those on the screen, by position.
   RecyclingList& Fill(std::string_view name, int count) {
     auto& list = Get<RecyclingList>(name);
     list.bind = [this](SceneObject& cell, int index) {
@@ -38,7 +38,7 @@ TEST_F(ListTest, ScrollingMovesAndSpringsBack) {
   loop.Step();
   EXPECT_EQ(Place("c"), "0 -180 100 600");
 
-  // Thrown, it goes on for a while; pulled too far, it comes back.
+  // After a throw it keeps moving for a while; if pulled too far, it comes back.
   Press({50, 1900});
   for (int i = 1; i <= 5; ++i) MoveTo({50, 1900 + 20.0f * i});
   EXPECT_EQ(Place("c"), "0 -280 100 600");
@@ -60,7 +60,7 @@ TEST_F(ListTest, AThrowGoesAsFarOnASlowMachine) {
       R"(<Scroll name="s" width="100" height="200" anchor="topLeft"><Column name="c"><Node width="100" height="2200"/></Column></Scroll>)");
   double now = 0;
   loop.clock.realtimeSinceStartup = [&] { return now; };
-  auto thrown = [&](int atOnce) {  // so many frames for each picture
+  auto thrown = [&](int atOnce) {  // frames for each picture
     auto goOn = [&] {
       now += atOnce / 30.0;
       Steps(atOnce);
@@ -176,7 +176,7 @@ TEST_F(ListTest, MeasuredRowsKeepWhatIsSeenInPlace) {
   list.ScrollTo(50);
   std::string before = Place(*list.CellOf(51));
   EXPECT_EQ(before, "0 60 200 70");
-  // Rows above are larger than they were taken for: the list does not jump.
+  // Rows above turn out larger than estimated: the list doesn't jump.
   input.MovePointer({50, 1900});
   input.Scroll(0.5f);
   loop.Step();

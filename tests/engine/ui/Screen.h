@@ -18,7 +18,7 @@ struct ScreenTest : testing::Test {
     loop.Step();
   }
 
-  /// Builds the text inside a root that fills the screen, and lays it out.
+  /// Builds the elements inside a root that fills the screen, and lays them out.
   SceneObject& Show(const std::string& elements) {
     auto made = Templates::Current().Build({"<Screen anchor=\"fill\">" + elements + "</Screen>", "Screen.xml"});
     SceneObject& screen = made->Instantiate(&canvas.Object());

@@ -33,7 +33,7 @@ TEST_F(WidgetTest, ButtonsWorkWhileTheyAndTheirGroupsAllowIt) {
   PointerEvents::Click(button.Object());
   EXPECT_EQ(clicks, 1);
 
-  // A sprite for the disabled state gives way to the usual one, also if that came meanwhile.
+  // When the button is enabled again, its usual sprite returns, even one that was set meanwhile.
   auto usual = std::make_shared<Sprite>(), disabled = std::make_shared<Sprite>(), later = std::make_shared<Sprite>();
   Image& image = Get<Image>("b");
   image.sprite = usual;
@@ -54,7 +54,7 @@ TEST_F(WidgetTest, AButtonWaitsForWhatItsClickStarted) {
   int claims = 0, looks = 0;
   Get<Button>("claim").SetClick([&] { ++claims, ++work.started; });
   Get<Button>("look").SetClick([&] { ++looks; });
-  ++work.started;  // somebody else's, which comes first
+  ++work.started;  // an earlier request, which ends first
   for (int i = 0; i < 2; ++i) Click("claim"), Click("look");
   EXPECT_EQ(claims, 1);
   EXPECT_EQ(looks, 2) << "waits for nothing";
@@ -80,7 +80,7 @@ TEST_F(WidgetTest, TogglesOfAGroup) {
   EXPECT_FALSE(a.mark->IsActiveSelf());
   Click("b");
   b.SetOn(true);
-  EXPECT_EQ(Heard(), "");  // the last one stays on
+  EXPECT_EQ(Heard(), "");  // the last one can't be switched off
   b.SetOnSilently(false);
   b.SetOn(true);
   EXPECT_EQ(Heard(), "b:true ");
@@ -188,7 +188,7 @@ TEST_F(WidgetTest, TypingIntoAnInputField) {
   EXPECT_EQ(field.GetText(), "月下墙");
   input.Type("<b>");
   loop.Step();
-  EXPECT_EQ(field.label->text, "月下<墙");  // what players type is no markup
+  EXPECT_EQ(field.label->text, "月下<墙");  // what players type isn't markup
   EXPECT_FALSE(field.label->markup);
   Heard();
   Press({10, 10});

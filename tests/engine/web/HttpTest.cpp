@@ -17,6 +17,7 @@ struct HttpTest : testing::Test {
   std::promise<void> release;  // lets the slow one answer
 
   HttpTest() {
+    setenv("http_proxy", "http://127.0.0.1:1", 1);  // proxies aren't used for servers on this machine
     base = server.Begin([released = release.get_future().share()](const auto& request, auto& reply) {
       if (request.target() == "/echo") {
         reply.body() = request.body() + "|" + std::string(request["Token"]);

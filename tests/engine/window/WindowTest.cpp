@@ -11,13 +11,13 @@
 #include "engine/core/Input.h"
 #include "engine/window/WindowRenderer.h"
 
-// The display's own libraries keep some memory to the end.
+// The display's own libraries never free some of their memory.
 extern "C" int __lsan_is_turned_off() { return 1; }
 
 namespace Engine {
 namespace {
 
-/// The display of this machine, else one in memory of our own, else SDL's stand-in, which takes events but has no card.
+/// The display of this machine, or else a virtual one, or else SDL's dummy, which takes events but can't draw.
 class Display : public testing::Environment {
  public:
   void SetUp() override {
@@ -28,7 +28,7 @@ class Display : public testing::Environment {
     if (server_ == 0) {
       prctl(PR_SET_PDEATHSIG, SIGTERM);
       dup2(answer[1], 3);
-      // Without a window it would begin anew, and not answer meanwhile.
+      // Without -noreset it would restart after each window, and not answer meanwhile.
       execlp("Xvfb", "Xvfb", "-displayfd", "3", "-noreset", "-screen", "0", "1280x1280x24", "-nolisten", "tcp",
              nullptr);
       _exit(1);
@@ -37,12 +37,9 @@ class Display : public testing::Environment {
     std::string name;
     for (char letter; read(answer[0], &letter, 1) == 1 && letter != '\n';) name += letter;
     close(answer[0]);
-    if (!name.empty()) {
-      setenv("DISPLAY", (":" + name).c_str(), 1);
-    } else {
-      setenv("SDL_VIDEODRIVER", "dummy", 1);
-      hasCard = false;
-    }
+    hasCard = !name.empty();
+    setenv("SDL_VIDEODRIVER", hasCard ? "x11" : "dummy", 1);
+    if (hasCard) setenv("DISPLAY", (":" + name).c_str(), 1);
   }
   void TearDown() override {
     if (server_ <= 0) return;
@@ -113,7 +110,7 @@ TEST_F(WindowTest, PassesNoticesOn) {
   SendWindow(SDL_WINDOWEVENT_FOCUS_LOST);
   SendWindow(SDL_WINDOWEVENT_MINIMIZED);
   SendWindow(SDL_WINDOWEVENT_RESTORED);
-  SendWindow(SDL_WINDOWEVENT_RESTORED);  // back from full size: no pause went before
+  SendWindow(SDL_WINDOWEVENT_RESTORED);  // as from full size, without a pause before
   SendWindow(SDL_WINDOWEVENT_FOCUS_GAINED);
   loop.Step();
   EXPECT_EQ(log, "fPpF");
@@ -151,7 +148,7 @@ TEST_F(WindowTest, ShowsTheSamePictureByCardAndByMemory) {
   fill();
   auto memory = MakeSoftwareRenderer(200, 300);
   Pixels wanted = show(*memory);
-  // A window belongs to one kind of renderer for good.
+  // A window can never change to another kind of renderer.
   std::shared_ptr<SDL_Window> other(SDL_CreateWindow("Other", 0, 0, 200, 300, 0), SDL_DestroyWindow);
   EXPECT_EQ(show(*MakeSurfaceRenderer(other)).data, wanted.data);
 

@@ -29,7 +29,7 @@ using Game::Runtime::System::Battle::EnterBattleEvent;
 using Kestrel::App::Api::Answer;
 using Kestrel::App::Api::ServerMessage;
 
-/// A player who stands before chapter 3.
+/// A player who has reached chapter 3.
 struct ChaptersTest : ScreenTest {
   ChaptersTest() {
     Engine::Http::Replace(http);
@@ -79,12 +79,12 @@ struct ChaptersTest : ScreenTest {
     Tell(message);
   }
   std::string Toast() {
-    Step(0.3);  // until it is there
+    Step(0.3);  // until it has appeared
     return ScreenTest::Toast();
   }
-  /// What has been heard since the last call.
+  /// The events since the last call.
   std::string Told() { return std::exchange(events, ""); }
-  /// Lets the server answer, and tells what it was asked.
+  /// Lets the server answer, and returns the requests that it got.
   std::string Asked() {
     Step(0.5);
     std::string paths;
@@ -156,7 +156,7 @@ TEST_F(ChaptersTest, ThePlayerMovesWithinWhatIsOpen) {
   chapters->ChangeChapterType(ChapterType::Elite);
   EXPECT_EQ(dots.GetValue(RedDotPaths::CHAPTER_ELITE), 0) << "he is there";
   model->SetCurrentChapter(0);
-  Tell(Normal(99, 100));  // chapters that the tables have lost
+  Tell(Normal(99, 100));  // chapters that are no longer in the tables
   EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);
   EXPECT_EQ(Current(), 7);
 }
@@ -172,7 +172,7 @@ TEST_F(ChaptersTest, ABattleStartsWhenTheServerAgrees) {
 
   http->script.push_back(Answer(2, "服务器说不"));
   chapters->EnterDungeon(3);
-  chapters->EnterDungeon(3);  // an eager thumb
+  chapters->EnterDungeon(3);  // an impatient second tap
   EXPECT_EQ(Asked(), "EnterDungeon ");
   EXPECT_EQ(Toast(), "服务器说不");
   EXPECT_TRUE(battles.empty());
@@ -218,7 +218,7 @@ TEST_F(ChaptersTest, ARefusedResultLetsThePlayerGo) {
   EXPECT_TRUE(claim());
   EXPECT_EQ(Toast(), "这场战斗已经结算");
   EXPECT_EQ(Told(), "");
-  http->script = {{.status = 200, .body = {0xff}}};  // nothing that could be read
+  http->script = {{.status = 200, .body = {0xff}}};  // an unreadable reply
   EXPECT_FALSE(claim()) << "to be tried again";
   EXPECT_TRUE(claim());
   EXPECT_EQ(Told(), "leaderboard ");

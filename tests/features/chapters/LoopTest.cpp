@@ -22,7 +22,7 @@ namespace {
 
 using Game::Runtime::System::Battle::EnterBattleEvent;
 
-/// A new player on a server whose clock the test turns. Battles are over as soon as they begin.
+/// A new player on a server whose clock the test can set. Battles are over as soon as they begin.
 struct LoopTest : ScreenTest {
   LoopTest() {
     GameParts::Add({AddCore, AddChapters});
@@ -81,7 +81,7 @@ TEST_F(LoopTest, FightOpenCollectAndFightOn) {
   WaitFor([&] { return model->NormalChapterData().SweepCount == 1; });
   EXPECT_EQ(Count(Gold), gold + 720);
 
-  now += 26 * 3600;  // the game is left open over night
+  now += 26 * 3600;  // the game stays open overnight
   Fight(2, true, 12, 0.5f);
   EXPECT_EQ(model->NormalChapterData().SweepCount, 0);
   gold = Count(Gold);

@@ -32,7 +32,7 @@ TEST_F(CommanderTest, ACommanderRisesAndIsFeltInBattle) {
   EXPECT_GT(attrs.GetAttrs(true).GetAttrValue(AttrType::Attack), attack);
   EXPECT_THAT(Do(CommanderUpgradeLevelCommand(Commander(Rowen))), ElementsAre("等级已达上限，升星可提升等级上限！"));
 
-  // What a level has brought: the shot was raised at 9, the spirit opened at 10.
+  // What a level brought: the shot was upgraded at 9, the spirit unlocked at 10.
   EXPECT_EQ(system.GetLevelUnlockOrUpgradeSkillData(Rowen, 9)->SkillLevel, 2);
   EXPECT_EQ(system.GetSkillData(Rowen, 0, 1)->SkillId, 10011) << "the former level, too";
   EXPECT_EQ(system.GetSkillData(Rowen, 0, 0), std::nullopt);

@@ -74,7 +74,7 @@ TEST_F(CommanderScreensTest, ACommanderIsRaisedAndWon) {
     CloseTop<CommanderUpgradeStarView>();
   }
 
-  // Another one: locked, and won with a star.
+  // Another commander, locked until his first star.
   auto roles = ShownChildren(*ui.roleItemRoot);
   Press(*roles[1]->Get<CommanderRoleItem>());
   EXPECT_EQ(ui.commanderInfo->_txtName->text, "薇拉");
@@ -88,7 +88,7 @@ TEST_F(CommanderScreensTest, ACommanderIsRaisedAndWon) {
   Press(*ui.btnBattle);
   EXPECT_EQ(Toasts(), "已上阵");
 
-  // Shown again, it starts from the one who fights.
+  // When opened again, it starts with the commander who fights.
   Find<CommanderView>()->Close();
   Step(0.5);
   auto& again = Show<CommanderView>().Ui();
@@ -129,7 +129,7 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   auto& ui = Show<ArtifactView>().Ui();
   Step(0.5);
   EXPECT_EQ(ui.artifactInfo->_txtName->text, "寒灯");
-  EXPECT_EQ(ui.txtBattleSlotCountDesc->text, "当前可上阵：<color=#36ff6a>0/2</color>");
+  EXPECT_EQ(ui.txtBattleSlotCountDesc->text, "已上阵：<color=#36ff6a>0/2</color>");
   EXPECT_EQ(ui.txtBattleSlotUnlockDesc->text, "通关第6章：第3个栏位（4/6）");
   Press(*ui.btnGoIntoBattle);
   EXPECT_EQ(ui.btnGoIntoBattle->name->text, "下阵");

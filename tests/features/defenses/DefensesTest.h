@@ -17,13 +17,13 @@
 
 namespace App::Runtime::Modules {
 
-/// A player who has passed seven chapters: wall and towers are open, and three places for stones.
+/// A player who has passed seven chapters: the wall and the towers are unlocked, and three slots for stones.
 struct DefensesTest : PlayerTest {
   DefensesTest() : PlayerTest({AddCommanders, AddArtifacts, AddDefenses, AddHeroes}) {
     Enter();
     PassChapter(7);
   }
-  /// Until they have so many levels in all.
+  /// Upgrades heroes until they have so many levels in all.
   void RaiseHeroes(int32_t levels) {
     const IHeroModel& heroes = *Game().GetModel<IHeroModel>();
     while (heroes.GetTotalLevel() < levels) {
@@ -39,7 +39,7 @@ struct DefensesTest : PlayerTest {
     }
     told.clear();
   }
-  /// What was told while the server answered.
+  /// The events and toasts until the server has answered.
   std::vector<std::string> After(const std::function<void()>& request) {
     request();
     Settle();

@@ -6,7 +6,7 @@
 
 namespace App::Runtime::Modules {
 
-/// The stones of a test.
+/// The stones that a test gives the player.
 struct FakeStones : DefenseTowerModel {
   std::vector<DefensiveTowerStone> bag, studied;
   std::vector<Cfg::DefensiveTowerLotteryItemsCfg> crafts;

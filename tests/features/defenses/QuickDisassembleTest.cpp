@@ -37,7 +37,7 @@ TEST_F(QuickDisassembleTest, BreaksTheQualitiesThatTheDeviceRemembers) {
   auto* view = &Open();
   Tap(*view->Ui().blueStone);
   Tap(*view->Ui().greenStone);
-  stones->bag.push_back({.Id = 5, .CfgId = N, .Exp = 3});  // the institute goes on
+  stones->bag.push_back({.Id = 5, .CfgId = N, .Exp = 3});  // the institute keeps producing
   Tap(*view->Ui().btnDisassemble);
   EXPECT_EQ(towers->broken, (std::vector<int64_t>{3, 2})) << "what was there when the player chose";
   EXPECT_EQ(towers->expected, 23);

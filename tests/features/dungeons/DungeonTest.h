@@ -4,15 +4,15 @@
 
 namespace App::Runtime::Modules {
 
-/// A player of some dungeon. Battles aren't fought here: the test says how they ended.
+/// A player of a mode. Battles aren't fought here: the test decides how they end.
 struct DungeonTest : PlayerTest {
   using PlayerTest::PlayerTest;
-  /// Whether the player may go.
+  /// Reports the end of a battle. Returns whether the player may leave.
   bool Finish(bool isWon, int process, float wall) {
     auto& rewards = *battles.back().DropDataProvider;
     return Answered(rewards.GetReward(battles.back().ExtraData, isWon, false, process, wall, 0));
   }
-  /// The server's clock, and with its next answer the client's, at this time of the next such day: 1 is Monday.
+  /// Sets the server's clock, and with its next answer the client's, to this time of the next such day: 1 is Monday.
   void GoTo(int weekday, double hour = 12) {
     auto day = Kestrel::Core::Utils::TimeUtil::ToLocalDateTime(static_cast<double>(now.load())).Date().AddDays(1);
     while ((day.DayOfWeek() + 6) % 7 + 1 != weekday) day = day.AddDays(1);

@@ -14,7 +14,7 @@
 
 namespace App::Runtime::Modules {
 
-/// A player who gets the pieces that a test gives him. Their items are 300000 + 100 × step + 10 × part + quality.
+/// A player with the pieces that a test gives him. The id of their item is 300000 + 100 × step + 10 × part + quality.
 struct EquipTest : PlayerTest {
   using Attr = Cfg::Role::AttrType;
   using Part = Cfg::EquipPartType;
@@ -29,7 +29,7 @@ struct EquipTest : PlayerTest {
   static IEquipModel& Model() { return *Game().GetModel<IEquipModel>(); }
   static IEquipSystem& System() { return *Game().GetSystem<IEquipSystem>(); }
   static int64_t Total(Attr type) { return Game().GetSystem<IAttrSystem>()->GetAttrs(true).GetAttrValue(type); }
-  /// Of a new piece.
+  /// Gives a new piece, and returns it.
   EquipItem GivePiece(int32_t item) {
     Give({{item, 1}});
     return Model().GetAllEquipData().back();
@@ -40,7 +40,7 @@ struct EquipTest : PlayerTest {
     Settle();
     return piece;
   }
-  /// Six parts of a step, of the best quality unless told otherwise.
+  /// Wears all six parts of a step, by default of the best quality.
   void WearAll(int32_t step, int32_t quality = 4) {
     for (int32_t part = 0; part < 6; ++part) WearPiece(300000 + 100 * step + 10 * part + quality);
   }

@@ -24,14 +24,14 @@ namespace {
 
 using namespace Modules;
 
-/// A player who has come some way, so that all of the forge is open.
+/// A player with enough progress to have the whole forge unlocked.
 struct EquipViewsTest : EquipTest {
   EquipViewsTest() {
     PassChapter(6);
     Give({{Gold, 100000}, {Ore, 2000}, {WashStone, 100}, {StarStone, 5}, {100046, 12}, {Ruby, 5}, {Emerald, 2}});
     Game().SendEvent<EnterGameEvent>();
   }
-  /// A cell of a list, which answers taps.
+  /// A cell of a list, which can be tapped.
   static Engine::Component& Cell(Engine::RecyclingList& list, int index) {
     return *list.Object().GetAllBelow<GeneralItem>().at(static_cast<size_t>(index));
   }
@@ -52,7 +52,7 @@ TEST_F(EquipViewsTest, ThePageShowsWhatIsWornAndTheBag) {
   Step(2);
   Picture("Equip");
 
-  // A piece of the bag beside the worn one.
+  // A piece from the bag, next to the worn one.
   Press(Cell(*ui.EquipBagViewGrid, 0));
   auto* tip = Find<EquipItemTipView>();
   ASSERT_TRUE(tip && tip->IsOpen());
@@ -209,7 +209,7 @@ TEST_F(EquipViewsTest, StarsAndResonance) {
   Picture("Resonance");
   EXPECT_TRUE(resonance.Ui().ConditionPart1->IconOK->Object().IsActive());
   EXPECT_FALSE(resonance.Ui().ConditionPart2->IconOK->Object().IsActive());
-  // The server asks for the same.
+  // The server makes the same demands.
   auto& api = *Game().GetUtility<ApiEndPoint>()->EquipApi;
   int64_t power = Total(Attr::FinalAttackP);
   api.EquipResonanceLevelUp([](const auto& reply) { EXPECT_EQ(reply.ErrMsg(), "未达到共鸣条件"); });

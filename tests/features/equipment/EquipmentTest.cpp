@@ -42,7 +42,7 @@ TEST_F(EquipTest, PiecesAreWornAndFelt) {
   EXPECT_FALSE(better->IsWear) << "the former one is back in the bag";
   EXPECT_EQ(Model().GetEquipCountByBag(), 1);
 
-  // Only the chosen suit counts, and a piece belongs to one of them.
+  // Only the selected suit counts, and a piece can only be in one.
   System().SetSelectEquipSuitIndex(1).Forget();
   Settle();
   EXPECT_EQ(Total(Attr::Attack), attack);
@@ -54,7 +54,7 @@ TEST_F(EquipTest, PiecesAreWornAndFelt) {
   Settle();
   EXPECT_THAT(Model().GetSelectEquipSuit(), IsEmpty());
 
-  // All of it is there at the next login, and nothing with another account.
+  // Everything is back at the next login, but not for another account.
   Enter();
   EXPECT_THAT(Model().GetAllEquipData(), SizeIs(3));
   EXPECT_EQ(Model().SelectEquipSuitIndex(), 1);
@@ -65,7 +65,7 @@ TEST_F(EquipTest, PiecesAreWornAndFelt) {
 
 TEST_F(EquipTest, QuickWearKeepsAFullSuitTogether) {
   WearAll(3, 2);
-  auto plain = [](const EquipItem& item, Cfg::EquipSuitType suit) {  // without what the server rolled
+  auto plain = [](const EquipItem& item, Cfg::EquipSuitType suit) {  // without the attributes that the server rolled
     item->SecondAttrs.clear();
     item->SuitType = suit;
   };
@@ -96,12 +96,12 @@ TEST_F(EquipTest, PartsAreStrengthened) {
   System().EquipLevelUp(ring->Id).Forget();
   EXPECT_EQ(Toasts(), "装备已达最大等级!");
 
-  // The level belongs to the part.
+  // The level belongs to the slot, not to the piece.
   EquipItem next = WearPiece(300143);
   EXPECT_EQ(next->StrengthLevel(), 10);
   EXPECT_TRUE(System().CanEquipLevelUp(next->Id));
 
-  // Whoever has nothing left to strengthen isn't asked to.
+  // A player with nothing left to strengthen isn't told to do so.
   WearAll(3);
   Give({{Gold, 5000000}, {Ore, 50000}});
   for (const auto& [part, item] : Model().GetSelectEquipSuit()) System().EquipQuickLevelUp(item->Id).Forget();
@@ -143,7 +143,7 @@ TEST_F(EquipTest, PiecesAreEnhancedWashedAndTakenApart) {
   System().EquipWash(sword->Id).Forget();
   EXPECT_EQ(Toasts(), "未选择洗练词条");
 
-  // A lock and a suit keep it from being taken apart.
+  // A piece that is locked or worn in a suit can't be taken apart.
   std::vector ids = {sword->Id};
   System().SetEquipLock(sword->Id).Forget();
   Settle();
@@ -228,7 +228,7 @@ TEST_F(EquipTest, PartsWinStarsTogether) {
     if (part != 4) raise(static_cast<Part>(part));
   EXPECT_EQ(Model().GetLevelStarLimit(), 2);
 
-  // The server's own rules.
+  // The server checks this, too.
   auto& api = *Game().GetUtility<ApiEndPoint>()->EquipApi;
   api.EquipLevelStar(Part::PartOne, Gold, [](const auto& reply) { EXPECT_EQ(reply.ErrMsg(), "升星消耗道具错误"); });
   int32_t stars = 0;
@@ -256,7 +256,7 @@ TEST_F(EquipTest, WhatIsWornGoesIntoBattles) {
   ASSERT_THAT(skills, SizeIs(6));
   EXPECT_EQ(skills[0].SkillId, 35001);
 
-  // Pieces of a suit add up within a step.
+  // Pieces of a suit only add up within the same step.
   for (const auto& [part, item] : Model().GetSelectEquipSuit()) item->SuitType = Cfg::EquipSuitType::None;
   EXPECT_THAT(System().GetEquipSuitAttr(), IsEmpty());
   for (const auto& [part, item] : Model().GetSelectEquipSuit()) item->SuitType = Cfg::EquipSuitType::AttackSuit;
@@ -284,7 +284,7 @@ TEST_F(EquipTest, ChaptersDropPieces) {
   EXPECT_EQ(ring->GetCfg().PartType, Part::PartFive);
   EXPECT_EQ(ring->GetCfg().Quality, Cfg::QualityType::UR);
 
-  // Only as long as there is room.
+  // Nothing drops once the bag is full.
   Give({{300100, 200}});
   EXPECT_TRUE(System().EquipContentIsMax());
   size_t full = Model().GetAllEquipData().size();

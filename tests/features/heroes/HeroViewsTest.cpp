@@ -35,7 +35,7 @@ using namespace Modules;
 using Cfg::HeroBondType;
 using Kestrel::App::Api::ServerMessage;
 
-/// The game's own heroes, of a player in the middle of the chapters.
+/// The game's own heroes, for a player in the middle of the chapters.
 struct HeroViewsTest : ScreenTest {
   HeroViewsTest() {
     Engine::Http::Replace(http);
@@ -122,7 +122,7 @@ TEST_F(HeroViewsTest, ACardTellsWhatAHeroIsWorth) {
   EXPECT_EQ(Requests(), std::vector<std::string>{"UpgradeHeroSkinStar"});
   EXPECT_TRUE(ui.skinUse->Object().IsActive());
 
-  // The same card for others: nothing is left of the first one.
+  // The same screen for other heroes: nothing is left of the first one.
   Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 214});
   Step(0.2);
   Picture("HeroTipsLocked");

@@ -30,7 +30,7 @@ using Kestrel::App::Api::ServerMessage;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// A deck of six cards. Items: gold is 1, the fragments of hero N are 10 + N, his own item is 20 + N.
+/// A deck of six cards. As for items, gold is 1, the fragments of hero N are 10 + N, and hero N himself is 20 + N.
 struct HeroesTest : GameTest {
   HeroesTest() {
     Engine::Http::Replace(http);
@@ -128,7 +128,7 @@ struct HeroesTest : GameTest {
     bond.mutable_bond_reward_status_list()->Add(statuses.begin(), statuses.end());
     Receive(reply);
   }
-  /// The last parts of the paths that were asked for.
+  /// The last part of each path that was requested.
   std::vector<std::string> Requests() {
     for (int i = 0; i < 12; ++i) loop->Step();
     std::vector<std::string> paths;

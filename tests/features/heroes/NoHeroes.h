@@ -6,7 +6,7 @@
 #include "features/heroes/IHeroSystem.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 
-/// A player without heroes, for tests of others: derive and answer what the test is about.
+/// A player without heroes, for tests of other features: derive from these and override what the test needs.
 namespace App::Runtime::Modules {
 
 class NoHeroModel : public IHeroModel {

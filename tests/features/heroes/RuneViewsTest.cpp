@@ -50,7 +50,7 @@ TEST_F(RuneViewsTest, RunesAreDrawnOnTheWheel) {
   Press(*ui.btnDivination);
   ASSERT_TRUE(tips->IsOpen()) << "it waits for a decision";
 
-  // Until one replaces another.
+  // Draw until a rune would replace another.
   while (!Runes().NewlyGetRune() || !Runes().GetRune(Runes().NewlyGetRune()->Cfg->Type)) {
     Do(RuneDressCommand());
     Do(RuneDivinationCommand(false));
@@ -99,7 +99,7 @@ TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
   loop.StepUntil([&] { return Count(Stone) == stones - 5; }, 1e9);
   EXPECT_EQ(loop.clock.timeScale, 2);
   Picture("AutoDivinationRuns");
-  // Stopped and started again: there is still one round at a time.
+  // Stopped and restarted: there is still only one series of draws.
   for (bool state : {false, true}) Game().SendCommand(RuneSetOpenAutoDivinationStateCommand(state));
   view.Divination(true).Forget();
   view.Divination(true).Forget();

@@ -36,7 +36,7 @@ TEST_F(GrowthTest, RunesAreDrawnWornAndReplaced) {
   EXPECT_GT(gained, 0);
   EXPECT_EQ(Game().GetSystem<IAttrSystem>()->GetAttrs(true).GetAttrValue(AttrType::Attack), attack + gained);
 
-  // Until a slot is taken a second time: then the old rune waits.
+  // Draw until a slot is taken a second time: then the old rune waits.
   std::optional<RuneDressEvent> worn;
   Game().RegisterEvent<RuneDressEvent>([&](const RuneDressEvent& event) { worn = event; });
   while (!worn || !worn->CurRune) {
@@ -67,7 +67,7 @@ TEST_F(GrowthTest, AutomaticDivinationKeepsWhatItLooksFor) {
     Do(RuneSetAutoDivinationOptionCommand(type, value));
     if (!Runes().GetAutoPunchSelectState(type)) Do(RuneSetAutoDivinationOptionStatusCommand(type));
   };
-  // Nothing is spent on what the diviner cannot draw: her best runes have one attribute.
+  // Nothing is spent on runes that the diviner can't draw: her best ones have one attribute.
   option(AutomaticDivinationType::ReserveSecondaryAttr1, static_cast<int32_t>(AttrType::CritRate));
   option(AutomaticDivinationType::ReserveSecondaryAttr2, static_cast<int32_t>(AttrType::AttSpeedP));
   Do(RuneDivinationCommand(true));
@@ -87,14 +87,14 @@ TEST_F(GrowthTest, AutomaticDivinationKeepsWhatItLooksFor) {
   EXPECT_THAT(Do(RuneDivinationCommand(true)), ElementsAre("reward", "drawn"));
   EXPECT_FALSE(Runes().NewlyGetRune());
   EXPECT_EQ(scale, 2);
-  // Stopped while an answer is on its way: the game stays at its usual speed.
+  // Stopped while an answer is pending: the game keeps its normal speed.
   Game().SendCommand(RuneDivinationCommand(true));
   Game().SendCommand(RuneDivinationCommand(true));
   Do(RuneSetOpenAutoDivinationStateCommand(false));
   EXPECT_EQ(scale, 1);
   EXPECT_EQ(Count(Stone), 28) << "one request at a time";
 
-  // A battle's pause is not this system's.
+  // The pause of a battle isn't this system's to end.
   scale = 0;
   Do(RuneSetOpenAutoDivinationStateCommand(false));
   EXPECT_EQ(scale, 0);
@@ -106,7 +106,7 @@ TEST_F(GrowthTest, AutomaticDivinationKeepsWhatItLooksFor) {
   ASSERT_TRUE(Runes().NewlyGetRune());
   EXPECT_THAT(Do(RuneDressCommand()), ElementsAre("worn", "next", "power"));
 
-  // A refusal ends it.
+  // A refusal stops the series.
   Do(RuneDivinationCommand(true));
   dynamic_cast<RuneModel&>(Runes()).ResetRune({});  // as if an answer had been lost
   EXPECT_THAT(Do(RuneDivinationCommand(true)), ElementsAre("switched"));
@@ -140,7 +140,7 @@ TEST_F(GrowthTest, TheDivinerRises) {
   EXPECT_EQ(RuneData().DivinerLevel, 2);
   EXPECT_EQ(RuneData().CurDivinationCount, 0);
 
-  // The next day, however often the schedule asks.
+  // The next day only begins once, however often the schedule asks.
   now += 24 * 3600;
   Settle();
   for (int i = 0; i < 3; ++i) Diviner().RefreshTime();

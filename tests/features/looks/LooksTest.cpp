@@ -72,7 +72,7 @@ TEST_F(LooksTest, ANameHasAWidth) {
 
 TEST_F(LooksTest, MoreBattlePowerIsShownOnce) {
   auto shown = [this] {
-    Step(0.4);  // the power is worked out anew after 0.3 seconds
+    Step(0.4);  // the power is recalculated after 0.3 seconds
     Game().SendEvent<CombatCapacityChangeEvent>();
     Step(0.1);
     auto* popup = Find<View::CombatCapacityChangeView>();

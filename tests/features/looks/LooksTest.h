@@ -19,7 +19,7 @@
 
 namespace App::Runtime::Modules {
 
-/// A new player, who looks like all others.
+/// A new player, who looks like everybody else.
 struct LooksTest : PlayerTest {
   LooksTest()
       : PlayerTest({AddCommanders, AddArtifacts, AddDefenses, AddHeroes, AddPets, AddRunes, AddTalents, AddEquipment,

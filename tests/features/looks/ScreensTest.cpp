@@ -26,13 +26,6 @@ namespace {
 using Modules::LooksTest;
 
 struct LookScreensTest : LooksTest {
-  /// Taps and lets the server answer.
-  void Press(const Engine::Component& widget) {
-    Step(1.1);  // buttons wait a second between two taps
-    Tap(widget);
-    Settle();
-    Step(0.6);
-  }
   static const std::vector<LookCellData>& Cells(const LookPicker& picker) {
     return ListAdapter<LookCell, LookCellData>::On(*picker.list).Items();
   }

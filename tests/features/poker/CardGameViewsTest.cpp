@@ -16,7 +16,7 @@ struct CardGameViewsTest : Modules::PokerTest {
     return Show<T>(MakeParam<PokerParam>({isTournament}));
   }
   static bool IsOn(GeneralButton& button) { return button.Button().interactable; }
-  /// Wherever others lie over it.
+  /// Taps a card even if others lie over it.
   void TapCard(const GeneralHeroCardItem& hand, int32_t place) {
     Engine::PointerEvents::Click(hand.Find(place)->Object());
     loop.Step();
@@ -95,7 +95,7 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
   TapCard(hand, 7);
   EXPECT_EQ(Toasts(), "最多只能选择5张卡牌");
 
-  // A joker takes the choice back.
+  // A joker cancels the choice.
   Tap(*table.btnJokerCard);
   Step(1);
   auto* jokers = Find<CardJokerView>();

@@ -103,7 +103,7 @@ TEST(BlackjackTest, OnlyHandsThatStandCount) {
   EXPECT_FALSE(BlackjackGame(CardDeck(Cards("10S"))).AskCardTwo());
 }
 
-/// Whoever moves at random, the rules hold.
+/// Whatever random moves are made, the rules hold.
 TEST(BlackjackTest, AThousandGames) {
   Engine::Random chance(7);
   int32_t busts = 0;
@@ -137,7 +137,7 @@ TEST(BlackjackTest, AThousandGames) {
 const std::vector<int32_t> Rates{12, 8, 6, 5, 5, 4, 3, 2, 1};
 
 TEST(PokerHandTest, AHandIsPlayed) {
-  // Dealt with the highest first, so that places are known.
+  // Dealt from the highest card down, so that their places are known.
   PokerHandGame game(CardDeck(Cards("KS KD QH JS 9C 7D 4H 2C")), Rates, 1.5, 5, 3);
   Engine::Log::Capture log;
   EXPECT_FALSE(game.PushCard()) << "nothing is chosen";

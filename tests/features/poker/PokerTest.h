@@ -6,14 +6,13 @@
 #include "features/poker/PokerDungeonModel.h"
 #include "features/poker/PokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
-#include "features/poker/PokerParam.h"
 #include "features/poker/cards/BlackjackSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
 
 namespace App::Runtime::Modules {
 
-/// A player who may enter the poker hall, on the first of two days: that of 21 points.
+/// A player who may enter the poker hall, on the first of two days: the day of blackjack.
 struct PokerTest : PlayerTest {
   struct Heroes : Brook::Runtime::AbstractModel, NoHeroModel {
     void OnInit() override {}

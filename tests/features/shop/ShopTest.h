@@ -24,7 +24,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Orders and pays at once, as a player who always says yes.
+/// Orders and pays at once, like a player who always agrees.
 struct Till : Brook::Runtime::AbstractSystem, Kestrel::App::IAP::IPaymentSystem {
   using PaymentApi = Kestrel::App::Api::PaymentApi;
 
@@ -72,7 +72,7 @@ struct Till : Brook::Runtime::AbstractSystem, Kestrel::App::IAP::IPaymentSystem 
   int ended = 0;  // orders
 };
 
-/// A player with money in the shop.
+/// A player who pays in the shop.
 struct ShopTest : PlayerTest {
   /// `more` are further features.
   explicit ShopTest(std::vector<GameParts::Door> more = {}) : PlayerTest(With(std::move(more))) {
@@ -92,7 +92,7 @@ struct ShopTest : PlayerTest {
   static constexpr int32_t Gold = 100001, Gem = 100002, Chip = 100003, Stamina = 100005, HeroTicket = 100031,
                            EquipTicket = 100032;
   static Till& Pay() { return dynamic_cast<Till&>(*Game().GetSystem<Kestrel::App::IAP::IPaymentSystem>()); }
-  /// Until what was just ordered has been paid, and given.
+  /// Waits until the last order has been paid and delivered.
   void Paid() {
     ++ordered;
     WaitFor([&] { return Pay().ended == ordered; });

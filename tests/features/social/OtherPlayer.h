@@ -7,7 +7,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Somebody else on the test's server, who acts while the player looks: nothing tells the player's game of it.
+/// Another player on the test's server, who acts while the first one watches: the first one's game isn't told.
 class OtherPlayer {
  public:
   OtherPlayer(Engine::Loop& loop, const Backend::Server& server, const std::string& name)
@@ -31,7 +31,7 @@ class OtherPlayer {
                                                 .method = "POST",
                                                 .headers = {{"Access-Token", token_}},
                                                 .body = Wire::Encode(envelope)});
-    while (!answer.IsDone()) loop_.Step(1e-4f);  // for the game hardly any time passes
+    while (!answer.IsDone()) loop_.Step(1e-4f);  // hardly any time passes for the game
     auto reply = Wire::Decode<Protobuf::ServerMessage>(answer.Result().body);
     EXPECT_EQ(reply->result().err_msg(), "") << path;
     return reply;

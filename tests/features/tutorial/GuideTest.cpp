@@ -55,7 +55,7 @@ struct GuideTest : ScreenTest {
     views.Add<ResultView>("NewBattleResultView");
     views.Add<FetterView>("BattleFetterView");
     Engine::Http::Replace(http);
-    loop.clock.unixTime = [] { return 1.8e9; };  // or the game wakes, and asks, where tables take long to pack
+    loop.clock.unixTime = [] { return 1.8e9; };  // or slow packing looks like sleep, and the game asks for the time
     Kestrel::App::Api::ApiManager::Startup("http://backend");
     GameParts::Add({AddCore, AddChapters, AddTutorial});
     Game().SendEvent<GameConfigLoadedEvent>();
@@ -68,7 +68,7 @@ struct GuideTest : ScreenTest {
                               name, name);
     return all;
   }
-  /// Groups in place of those of the game.
+  /// Replaces the game's groups.
   void Use(const std::string& groups, const std::string& actions = "[]") {
     UseTables({{"tbguide", groups}, {"guidestepaction", actions}});
     Game().SendEvent<GameConfigLoadedEvent>();
@@ -88,7 +88,7 @@ struct GuideTest : ScreenTest {
     Game().GetModel<IChapterModel>()->SetCurrentChapter(chapter);
   }
   GuideTempViewController& Overlay() { return Find<GuideTempView>()->Ui(); }
-  /// Whether a step of the guide is on the screen.
+  /// Whether a step of the tutorial is on the screen.
   bool IsSeen() { return Find<GuideTempView>() && Overlay().parts->IsActive(); }
   void TapOn(Kestrel::Core::UI::UIView& view) { Finger{loop}.Tap(*view.ViewObject()->Find("btn")); }
   std::vector<std::string> Uploads() {
@@ -152,7 +152,7 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
   EXPECT_FALSE(Guide().CheckNextAddConditons("Unheard"));
   EXPECT_TRUE(Guide().CheckNextAddConditons("NotBattleRecruitView"));
 
-  // Nobody waits for the popup of a reward that there is not, nor for ever.
+  // It doesn't wait for the popup of a reward that doesn't exist, nor forever.
   auto waits = [] { return !Guide().CheckNextAddConditons("NotWaitViewClose"); };
   Guide().TurnOnWaitViewClose();
   EXPECT_FALSE(waits());
@@ -216,7 +216,7 @@ TEST_F(GuideTest, AChainOfGroupsIsStoredWithItsLastOne) {
   Step(0.3);
   EXPECT_EQ(Uploads(), std::vector<std::string>{"[3,1,2]"});
 
-  // Another account has learnt nothing yet, and hears of its own.
+  // Another account starts without finished groups, and gets its own from the server.
   for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
   EXPECT_TRUE(Done().empty());
   ServerMessage told;
@@ -248,9 +248,9 @@ struct GuideOffers : GuideTest {
     Use("[]", R"([{"Id": "StartFirstChapter", "Params": [102, 202]}, {"Id": "SetJokerIdList", "Params": [101, 102]},
                   {"Id": "StartSecondChapter", "Params": [102, 103, 104, 105, 106, 107, 108]}])");
     Battle::Battle::Current().Tables = Kestrel::App::Config::ConfigManager::Tables();
-    Guide();  // hears of offers from now on
+    Guide();  // subscribes to offers
   }
-  /// What an offer of the jacks has become.
+  /// What the tutorial makes of an offer of jacks.
   static std::vector<int32_t> Offer(bool isRefresh = false) {
     auto row = [](int32_t id) { return Battle::Battle::Current().Tables->TbHero.GetOrDefault(id); };
     auto heroes = std::make_shared<std::vector<const Cfg::HeroCfg*>>(std::vector{row(111), row(211), row(311)});
@@ -284,7 +284,7 @@ TEST_F(GuideOffers, ShowTheCardsOfTheGuideUntilTheBattleEnds) {
 
   Guide().RunStepAction("BattleResume");
   EXPECT_FALSE(Battle::Battle::Current().Clock.IsPaused());
-  Guide().RunStepAction("SetHeroIdList102");  // its row is missing: told, and the lesson goes on
+  Guide().RunStepAction("SetHeroIdList102");  // its row is missing: this is logged, and the lesson goes on
   EXPECT_TRUE(log.Has("SetHeroIdList102"));
 }
 
@@ -331,7 +331,7 @@ TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   StandBefore(3);
   Step(0.3);
   ASSERT_TRUE(IsSeen());
-  Tap({0.5f, 0.9f});  // a tip alone: anywhere
+  Tap({0.5f, 0.9f});  // only a tip: a tap anywhere will do
   Step(0.2);
   EXPECT_TRUE(Overlay().rtObviousArrow->Object().IsActive());
   Tap({0.9f, 0.9f});
@@ -356,7 +356,7 @@ TEST_F(GuideOverlay, MakesWayForWhateverComesInBetween) {
   Step(0.2);
   EXPECT_TRUE(IsSeen());
 
-  // All screens go, as on the way into a battle: the group is not started again, and others are.
+  // All screens close, as before a battle: the group isn't started again, but others are.
   UIManager::Instance().CloseAllView({}, true);
   Step(0.2);
   EXPECT_FALSE(Guide().IsGuideShowing());

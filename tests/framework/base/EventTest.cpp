@@ -57,7 +57,7 @@ TEST(StringEvents, CarryOneTypeUnderAName) {
   events.Register<Derived>("reply", [&](const Derived& e) { read = e.number; });
   events.Register<Derived>("reply", [&](std::shared_ptr<const Derived> e) { kept = std::move(e); });
 
-  // As the transport has it: by a common base, and as a part of something larger.
+  // As the transport sends it: through a common base class, and as part of a larger object.
   auto whole = std::make_shared<std::pair<int, Derived>>();
   whole->second.number = 7;
   events.Send("reply", std::shared_ptr<const Base>(whole, &whole->second));

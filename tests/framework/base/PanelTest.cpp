@@ -37,7 +37,7 @@ TEST_F(PanelTest, StaysOnTheScreen) {
     Brook::Runtime::RestrictWithinScreenRange(panel, wanted);
     ExpectNear(OnScreen(), expected);
   }
-  // Whatever it hangs on.
+  // The anchors make no difference.
   panel.SetAnchors({0, 0}, {0, 0});
   Brook::Runtime::RestrictWithinScreenRange(panel, {1000, 1000});
   ExpectNear(OnScreen(), {1000, 1000});

@@ -128,7 +128,7 @@ TEST_F(RuntimeTest, ThePoolReusesSceneObjects) {
   EXPECT_FALSE(a.IsActive());
   EXPECT_EQ(&pools.Spawn(bullet), &b) << "the first to come back is the next to go";
 
-  // What is destroyed, free or out, is not given out again.
+  // A destroyed object isn't handed out again, whether it was in the pool or in use.
   a.Destroy();
   EXPECT_NE(&pools.Spawn(bullet), &a);
   b.Destroy();

@@ -120,7 +120,7 @@ TEST_F(SceneComponentsTest, ProjectileHitsItsTarget) {
       auto& projectile = SceneObject::Create("Arrow").Add<Projectile>();
       projectile.gravityType = type;
       projectile.is2D = is2D;
-      // Without turning, forward is away from the viewer.
+      // Without rotation, forward points away from the viewer.
       projectile.Object().SetLocalEulerAngles(is2D ? Vector3{0, 0, 45} : Vector3{-45, 90, 0});
       projectile.target = SceneObject::Create("Target");
       projectile.target->SetPosition({6, 1, 0});

@@ -11,7 +11,7 @@
 #include "engine/ui/RecyclingList.h"
 #include "framework/base/utils/SecurityUtil.h"
 
-/// A running game without a window, whose content the test writes.
+/// A running game without a window, with content written by the test.
 struct ContentTest : testing::Test {
   std::string folder = (std::filesystem::temp_directory_path() / "kestrel-services-XXXXXX").string();
   Engine::Log::Capture log;  // outlives the loop, which may still complain while it ends
@@ -36,7 +36,7 @@ struct ContentTest : testing::Test {
             labels,
             {}};
   }
-  /// Puts a file into the game's own content.
+  /// Adds a file to the game's own content.
   void Own(const std::string& key, const std::string& kind, std::string_view bytes,
            std::vector<std::string> labels = {}) {
     catalog.entries.push_back(Entry(key, kind, bytes, std::move(labels)));

@@ -98,7 +98,7 @@ TEST(CronSchedule, FollowsTheClocksInSpringAndAutumn) {
     const char *zone, *expression, *after;
     std::vector<const char*> next;  // in UTC
   } cases[] = {
-      // Both 1:30s of the autumn night are there, and a minute is a minute.
+      // Both 1:30s of the night in autumn count, and an interval of a minute stays a minute.
       {"America/New_York",
        "0 0,30 * * * *",
        "2024-11-03T05:10:00Z",

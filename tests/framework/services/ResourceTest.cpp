@@ -138,12 +138,12 @@ TEST_F(ResourceTest, SizesInMegabytes) {
     EXPECT_EQ(ResManager::ByteToM(bytes), text);
 }
 
-/// Newer content on a server of its own.
+/// Newer content, on a server.
 struct UpdateTest : ResourceTest {
   LocalServer server;
   std::mutex lock;
   std::map<std::string, std::string> served;
-  int broken = 0;  // transfers that still end in the middle
+  int broken = 0;  // transfers that will still break off in the middle
 
   UpdateTest() {
     std::string address = server.Begin([this](const auto& request, auto& reply) {

@@ -7,7 +7,7 @@ namespace {
 using namespace Kestrel::Core::UI;
 using Engine::Ref, Engine::Task, Engine::SceneObject;
 
-/// What the screens were told, in order: "Menu.Show Popup.Focus …".
+/// The calls that the screens got, in order: "Menu.Show Popup.Focus …".
 std::string told;
 
 template <class Controller = UIController>
@@ -145,7 +145,7 @@ TEST_F(ViewTest, AScreenIsCoveredClosedByItsMaskAndComesBackFromTheCache) {
   EXPECT_EQ(Told(), "Popup.Show Popup.Focus Menu.Blur");
   EXPECT_EQ(popup->Controller()->canvasGroup->alpha, 1);
 
-  // An open one comes to the top with what is new.
+  // If it is open already, it comes to the top with the new parameter.
   EXPECT_EQ(Show<MenuView>(std::make_shared<TitleParam>("Again")), menu);
   EXPECT_EQ(menu->Ui().txtTitle->text, "Again");
   EXPECT_EQ(Told(), "Menu.Show Menu.Focus Popup.Blur");
@@ -191,7 +191,7 @@ TEST_F(ViewTest, ClosingDuringTheOpeningAnswersNoneAndTheScreenOpensAnew) {
 TEST_F(ViewTest, AFailedOpeningCanBeTriedAgain) {
   EXPECT_THROW(Show<BrokenView>(), Engine::Error);
   EXPECT_THROW(Show<BrokenView>(), Engine::Error);
-  Template("BrokenView", R"(controller="UIController")");  // it came with an update
+  Template("BrokenView", R"(controller="UIController")");  // as if it had come with an update
   Open();
   EXPECT_TRUE(Show<BrokenView>());
   EXPECT_FALSE(Show<UnknownView>());
@@ -231,7 +231,7 @@ TEST_F(ViewTest, AnimationsKeepAScreenInertAndCanBeOvertaken) {
   EXPECT_TRUE(view->IsOpen()) << "reopening called the closing off";
   EXPECT_EQ(Told(), "Animated.Show");
 
-  // Closed at once while it comes up: it stays closed.
+  // If closed while it is still opening, it stays closed.
   view->Close();
   Steps(12);
   EXPECT_FALSE(view->IsOpen());
@@ -285,7 +285,7 @@ TEST_F(ViewTest, PartsOfAScreenCloseWithIt) {
   EXPECT_FALSE(part->IsOpen());
   EXPECT_EQ(ui.GetTopView(), nullptr);
 
-  // A screen whose object somebody destroyed does not stand in the way of a new one.
+  // A screen whose object was destroyed doesn't prevent a new one.
   menu = Show<MenuView>();
   menu->ViewObject()->Destroy();
   loop.Step();
@@ -294,7 +294,7 @@ TEST_F(ViewTest, PartsOfAScreenCloseWithIt) {
   EXPECT_EQ(ui.GetSingletonView<MenuView>(), fresh.Get());
   EXPECT_EQ(ui.GetTopView(), fresh.Get());
 
-  // The place for it vanished while it loaded.
+  // Its place was destroyed while it was loading.
   auto late = ui.OpenView<PartView>(nullptr, {fresh, fresh->Ui().place});
   fresh->Ui().place->Destroy();
   EXPECT_FALSE(loop.RunUntilDone(late));
@@ -314,7 +314,7 @@ TEST_F(ViewTest, APartWhoseHostGoesWhileItLoadsIsGoneToo) {
   }
 }
 
-// A battle that begins clears the screen: what was tapped just before must not come up over it.
+// A starting battle clears the screen: what was tapped just before must not open over it.
 TEST_F(ViewTest, ClosingAllClosesWhatIsStillLoading) {
   auto late = ui.OpenView<FullView>();
   ui.CloseAllView();

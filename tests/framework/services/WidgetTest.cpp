@@ -55,7 +55,7 @@ TEST_F(ServiceWidgetTest, TypesATextWithItsOwnSpeeds) {
 
   SetTypingText(text, "[speed=9]new", 0.1f, [&] { ++ended; });
   EXPECT_EQ(seen(), "n");
-  text.Object().SetActive(false);  // hidden, its typing stands still
+  text.Object().SetActive(false);  // while it is hidden, typing pauses
   text.Object().SetActive(true);
   ASSERT_TRUE(IsSkippable(text));
   SkipTyping(text);

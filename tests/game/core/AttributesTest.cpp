@@ -18,7 +18,7 @@ class AttributesTest : public GameTest {
  protected:
   AttributesTest() {
     std::string rows;
-    // Every attribute once; HP is raised by HPP, and CritRate ends at 10000.
+    // Every attribute once; HP is raised by HPP, and CritRate is capped at 10000.
     for (int type = 1; type <= 95; ++type)
       rows += fmt::format(R"({}{{"Id": {}, "Key": {}, "Name": "{}", "MaxValue": {}, "BitKey": {}, "Belong": ["{}"]}})",
                           type > 1 ? "," : "", type, type, Engine::EnumName(AttrType{type}), type == 12 ? 10000 : 0,
@@ -94,7 +94,7 @@ TEST_F(AttributesTest, ChecksAndKeeps) {
   }
 }
 
-// --- The attribute system, among features that tests make up
+// --- The attribute system, with features made up by the tests
 
 using namespace Modules;
 

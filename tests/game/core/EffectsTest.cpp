@@ -44,7 +44,7 @@ TEST_F(EffectsTest, AHoleMaskLetsTapsThroughWhereItIsTransparent) {
       {0, {350, 120}, true},
       {0, {250, 250}, true},
       {0, {400, 320}, false},
-      // Sliced, the rim is 2 units wide, whatever the size.
+      // If sliced, the rim is 2 units wide at any size.
       {2, {1, 200}, false},
       {2, {799, 200}, false},
       {2, {250, 200}, true},

@@ -36,7 +36,7 @@ struct FeatureTest : GameTest {
   FeatureTest() {
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
-    // For their rules: the features themselves are not there.
+    // Needed for their rules: the features themselves aren't there.
     GameParts::Add(
         {AddCore, AddChapters, AddMall, AddCommanders, AddArtifacts, AddLeaderboards, AddGuild, AddSecretDungeon});
     GameArchitecture::Members = [](GameArchitecture& game) {
@@ -113,13 +113,13 @@ TEST_F(FeatureTest, AnswersEachKindOfCondition) {
       {R"("AccumulatedAmountUnlock", "Num": 30)", true, 30, 30, ""},
       {R"("PlayerCreateDaysUnlock", "PlayerCreateDays": 4)", false, 3, 4, ""},
       {R"("ServerUptimeDaysUnlock", "ServerUptimeDays": 6)", true, 6, 6, ""},
-      // Ranking races are open to everybody until their day has come.
+      // Ranking races are open to everybody until a given day.
       {R"("RushingLeaderBoardUnlock", "ServerUptimeDays": 7)", true, 6, 7, ""},
       {R"("RushingLeaderBoardUnlock", "ServerUptimeDays": 6)", false, 6, 6, ""},
       {R"("VipNumUnlock", "Num": 3)", false, 2, 3, ""},
       {R"("VipStatusUnlock", "Type": {"$kind": "NoAd"})", true, 1, 1, "VIP2级解锁"},
       {R"("VipStatusUnlock", "Type": {"$kind": "EliteSweep"})", false, 0, 1, "VIP3级解锁"},
-      // A guild that the player is not in, and what isn't there at all, locks whatever the number.
+      // Without a guild, or if the thing asked for doesn't exist, the condition doesn't hold, whatever its number.
       {R"("GuildLevelUnlock", "Level": 0, "FormatDesc": "公会{0}级")", false, 0, 0, "公会0级"},
       {R"("SecretDungeonDifficultUnlock", "DungeonId": 3, "FormatDesc": "通关{0}")", false, 0, 3, "通关困难"},
       {R"("ArtifactQualityTotalLevelUnlock", "QualityType": "SSR", "Level": 9, "FormatDesc": "{0}神器{1}级")", false, 0,

@@ -11,7 +11,7 @@
 
 namespace App::Runtime {
 
-/// A loop with an empty device, tables of a few rows, and an architecture of what a test is about.
+/// A loop with an empty device, tables of a few rows, and an architecture with only what is tested.
 class GameTest : public testing::Test {
  protected:
   GameTest() {

@@ -21,7 +21,7 @@ struct Chapters : ChapterSystem {
   int64_t GetIdleGoldEarningsPerMinuteWithAddition() const override { return 50; }
 };
 
-/// Keeps a line for each report.
+/// Records a line for each report.
 struct Reports : Kestrel::App::Stats::IStats {
   explicit Reports(std::string& lines) : lines(lines) {}
   void Track(const Kestrel::App::Stats::StatEventData& data) override {

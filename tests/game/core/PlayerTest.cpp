@@ -72,7 +72,7 @@ class PlayerTest : public GameTest {
     item.set_monitor_change(true);
     Send(reply);
   }
-  /// Steps for so many seconds and tells how often the server was asked at the path.
+  /// Steps for so many seconds, and returns how often the path was requested.
   int Asked(const std::string& path, double seconds) {
     http->sent.clear();
     for (double end = loop->clock.unscaledTime + seconds; loop->clock.unscaledTime < end;) loop->Step(0.25f);

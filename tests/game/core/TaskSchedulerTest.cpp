@@ -66,7 +66,7 @@ TEST_F(TaskSchedulerTest, RunsDailyAndRepeatedTasksAtTheirTimes) {
                {"2024-03-01T17:29:59", 1, 1}, {"2024-03-01T17:30:01", 1, 2}, {"2024-03-01T23:59:59", 1, 2},
                {"2024-03-02T00:00:00", 1, 3}, {"2024-03-02T00:00:16", 2, 3}, {"2024-03-02T11:00:00", 2, 3},
                {"2024-03-02T10:00:00", 2, 3},  // the clock was corrected
-               {"2024-03-05T09:00:00", 3, 4},  // what was missed runs once
+               {"2024-03-05T09:00:00", 3, 4},  // missed times run once
                {"2024-03-05T12:00:00", 3, 5}, {"2024-03-06T00:00:16", 4, 6}};
   for (auto& step : steps) {
     GoTo(step.time);

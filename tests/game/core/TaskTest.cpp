@@ -21,7 +21,7 @@ using Cfg::TaskType;
 using Kestrel::App::Api::ServerMessage;
 using testing::ElementsAre;
 
-/// Only the shop is open.
+/// A game in which only the shop is open.
 struct OpenShop : Brook::Runtime::AbstractSystem, IFeatureSystem {
   void OnInit() override {}
   bool IsUnlocked(Cfg::FeatureType type) const override { return type == Cfg::FeatureType::Shop; }
@@ -182,7 +182,7 @@ TEST_F(TaskTest, ClaimsWhatIsReached) {
 }
 
 TEST_F(TaskTest, LeadsToTheScreenOfAGoal) {
-  // No screen is known here, so each way ends in a warning that names it.
+  // No screen is registered here, so each jump ends in a warning with its name.
   auto jump = [this](const Cfg::Task::TaskConType& goal) {
     log.entries.clear();
     Tasks().JumpToView(goal, {});

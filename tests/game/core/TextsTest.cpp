@@ -43,7 +43,7 @@ TEST_F(TextsTest, LooksUpInTheCurrentLanguage) {
   }
   EXPECT_EQ(LocalModel::ToEng("开始"), "Start");
 
-  // An empty column is no translation: what is built in holds.
+  // An empty column isn't a translation: the built-in text is used.
   UseTables({{"tbtexttable", R"([{"Key": "取消", "OriginText": "取消", "Eng": "Cancel"}])"}});
   LocalModel::ChangeLanguage(LanguageType::JP);
   EXPECT_EQ(Text("取消"), "キャンセル");

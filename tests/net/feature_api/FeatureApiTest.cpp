@@ -20,7 +20,7 @@ namespace Wire = Kestrel::Protobuf::Wire;
 
 namespace {
 
-/// A server that takes everything, and remembers the path and what the envelope held besides its head.
+/// A server that accepts everything, and records the path and the content of the envelope without its head.
 struct Recorder : Engine::Http {
   std::string path, request;
   int count = 0;

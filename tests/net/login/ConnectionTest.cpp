@@ -4,7 +4,6 @@
 #include <unistd.h>
 
 #include <deque>
-#include <filesystem>
 #include <mutex>
 #include <thread>
 
@@ -22,7 +21,7 @@ using ::App::Protobuf::GetItemInfoDataListResponse;
 
 enum class Fault { None, Slow, Twice, NoReply, CutOff, WrongPage, Unavailable };
 
-/// Stands between the client and its server, and does to each request what the test wants.
+/// A proxy between the client and its server that does to each request what the test wants.
 class FaultyConnection {
  public:
   explicit FaultyConnection(const std::string& server)
@@ -42,7 +41,7 @@ class FaultyConnection {
         });
     });
   }
-  /// The clients have to be gone.
+  /// The clients have to be gone by then.
   ~FaultyConnection() {
     shutdown(listener_, SHUT_RDWR);
     accepting_.join();
@@ -91,7 +90,7 @@ class FaultyConnection {
     faults_.pop_front();
     return fault;
   }
-  /// False when the connection has come to its end.
+  /// False once the connection has ended.
   bool Serve(int client) {
     std::string request = Read(client);
     if (request.empty()) return false;
@@ -143,7 +142,7 @@ struct Client {
     world.set_world_id(2);
     EXPECT_TRUE(Wait(users.GetLoginDataV2(world)).Succeeded());
   }
-  /// However many frames go by: the server answers in real time.
+  /// Waits for any number of frames: the server answers in real time.
   template <class T>
   T Wait(Engine::Task<T> task) {
     return loop.RunUntilDone(std::move(task), 1e9);
@@ -159,7 +158,7 @@ TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
     const char* name;
     std::deque<Fault> faults;
     int requests, bought;
-    std::string popup;  // none: the purchase is answered
+    std::string popup;  // empty if the purchase is answered
   };
   const std::vector<Case> cases = {
       {"none", {}, 1, 1, ""},
@@ -177,7 +176,7 @@ TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
     {
       Client client(connection.address, each.name);
       EXPECT_EQ(client.gems, 200);
-      client.Wait(ApiBase::SendAsync("api/v1/user/heartbeat"));  // what follows goes by the same connection
+      client.Wait(ApiBase::SendAsync("api/v1/user/heartbeat"));  // the next request uses the same connection
       connection.requests = 0;
       connection.Expect(each.faults);
       auto bought = ApiBase::SendAsync("api/v1/shop/BuyEnergy");

@@ -77,7 +77,7 @@ TEST_F(LoginServicesTest, KeepsTheLoginData) {
 }
 
 TEST_F(LoginServicesTest, TheLastHolderUnloadsAnAsset) {
-  Engine::Log::Capture log;  // nothing is loaded here, which each unloading tells
+  Engine::Log::Capture log;  // nothing is loaded here, so each unloading is logged
   auto unloaded = [&] {
     std::string keys;
     for (auto& entry : std::exchange(log.entries, {})) keys += entry.text.at(entry.text.find('\'') + 1);
@@ -85,7 +85,7 @@ TEST_F(LoginServicesTest, TheLastHolderUnloadsAnAsset) {
   };
   LoadRecordUtility records;
   records.AddLoadKey("a", "list", false);
-  records.AddLoadKey("a", "list", true);  // held already
+  records.AddLoadKey("a", "list", true);  // already held
   records.AddLoadKey("a", "view", false);
   records.AddLoadKey("b", "list", false);
   records.AddLoadKey("b", "list", false);

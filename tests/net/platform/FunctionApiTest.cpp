@@ -28,19 +28,19 @@ struct FunctionApiTest : testing::Test, FakeBackend {
 TEST_F(FunctionApiTest, Blacklists) {
   const std::vector<std::pair<std::string, bool>> cases = {
       {"", true},
-      {" | |Default", true},  // nothing but blank pieces and one without a platform
+      {" | |Default", true},  // only blank pieces and one without a platform
       {"Default,Android", false},
       {"1, 1", false},
       {"TapTap,Android|Default,Ios", true},
       {"None,Unknown,1.2.3", false},
       {"None,Unknown,1.2,1.2.30", true},
-      {"Default,Android, 1.2.3", true},  // versions are compared as they stand
+      {"Default,Android, 1.2.3", true},  // versions are compared literally
       {"Elsewhere,Android", false},      // an unknown channel stands for all
   };
   for (size_t i = 0; i < cases.size(); ++i) Switch(static_cast<GameFunction>(100 + i), cases[i].first);
   Switch(GameFunction::Pay, "", "None,Unknown");
   http->script = {Answer(5), Answer(reply)};
-  EXPECT_FALSE(loop.RunUntilDone(FunctionApi::CanUnlockFunction(GameFunction::Pay)));  // not to be had
+  EXPECT_FALSE(loop.RunUntilDone(FunctionApi::CanUnlockFunction(GameFunction::Pay)));  // the switches can't be fetched
   for (size_t i = 0; i < cases.size(); ++i)
     EXPECT_EQ(loop.RunUntilDone(FunctionApi::CanUnlockFunction(static_cast<GameFunction>(100 + i))), cases[i].second)
         << cases[i].first;

@@ -26,7 +26,7 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
     std::vector<HttpReply> script;
     bool views;
     size_t posts;
-    std::optional<ErrorCode> code;  // none: the caller waits for ever
+    std::optional<ErrorCode> code;  // nullopt: the caller waits forever
     std::string popup;
   };
   const std::string noNet = "网络连接失败，请检查网络环境是否正常！ Error code: ";
@@ -55,7 +55,7 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
     host->popups.clear();
     host->views = each.views;
     auto reply = ApiManager::SendImmediate("api/any");
-    Steps(100);  // between two tries lie three seconds
+    Steps(100);  // there are three seconds between two tries
     EXPECT_EQ(http->sent.size(), each.posts);
     EXPECT_EQ(reply.IsDone() ? std::optional(reply.Result().ErrCode()) : std::nullopt, each.code);
     EXPECT_FALSE(host->waiting);
@@ -70,11 +70,13 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
 }
 
 TEST_F(ApiManagerTest, ALostConnectionHoldsTheQueue) {
-  http->script = {Broken(503)};
+  ApiManager::SendKept(1);  // a player has entered
+  http->script.assign(5, Broken(503));
   ApiManager::Send("api/first");
-  ApiManager::Send("api/second");
+  auto second = ApiBase::SendAsync("api/second");
   Steps(20);
   EXPECT_EQ(http->sent.size(), 1u);
+  EXPECT_TRUE(loop.RunUntilDone(second).Succeeded()) << "the server is back";
 }
 
 TEST_F(ApiManagerTest, ErrorsOfOthersNeitherRepeatNorStopRequests) {

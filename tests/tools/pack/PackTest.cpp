@@ -119,7 +119,7 @@ TEST_F(PackTest, AGameThatRunsMeanwhileFindsOldContentUntilAllIsNew) {
   assets.Open({.folder = (folder / "content").string()});
   auto greeting = [&] { return std::string(assets.LoadNow<Bytes>("Greeting")->Text()); };
   Write("assets/text/Greeting.txt", "new");
-  Write("assets/tables/enemy.json", "[");  // which comes last
+  Write("assets/tables/enemy.json", "[");  // tables are packed last
   EXPECT_ANY_THROW(Make());
   EXPECT_EQ(greeting(), "old");
   Write("assets/tables/enemy.json", "[]");

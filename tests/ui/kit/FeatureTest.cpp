@@ -31,7 +31,7 @@ TEST_F(FeatureTest, AnEntryShowsItsFeatureAndOpensItOnceItIsOpen) {
   Unlock();
   EXPECT_FALSE(Seen(*entry.lock->cover));
 
-  // Used again for another one: without a badge, and hidden while it is locked.
+  // The same button for another feature: without a badge, and hidden while it is locked.
   int opened = 0;
   features->locked = {FeatureType::Guild};
   entry.Set(FeatureType::Guild, [&] { ++opened; });

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int32_t Gold = 100001, Gem = 100002, Stamina = 100005, Fragment = 210102;
 
-/// The marks of a cell that are shown.
+/// The marks that a cell shows.
 std::string Marks(const GeneralItem& cell) {
   std::string marks;
   for (const char* name : {"count", "step", "goLock", "goReceived", "goUpgrade", "goFragment", "sgCanReceiveVFX"})

@@ -25,10 +25,10 @@
 
 namespace App::Runtime::Modules {
 
-/// The player's goods as a test says.
+/// The player's items, as set by the test.
 struct FakeItems : Brook::Runtime::AbstractSystem, IItemSystem {
   std::map<int32_t, int64_t> owned;
-  std::vector<std::string> shown;  // tips asked for
+  std::vector<std::string> shown;  // items whose tips were opened
   mutable Item item;
 
   void OnInit() override {}
@@ -125,7 +125,8 @@ struct FakePlayer : Brook::Runtime::AbstractSystem, IPlayerSystem, IPrivilegeSys
 
 namespace App::Runtime::View {
 
-/// A canvas of 1080 × 2160 pixels with the templates of the game, sprites that are only names, and a player to write.
+/// A canvas of 1080 × 2160 pixels with the game's templates, sprites that only have names, and a player whom tests can
+/// change.
 struct KitTest : testing::Test {
   KitTest() {
     EXPECT_TRUE(mkdtemp(folder.data()));
@@ -187,7 +188,7 @@ struct KitTest : testing::Test {
     return {std::istreambuf_iterator<char>(stream), {}};
   }
 
-  /// A piece of the kit, with the attributes of its <Use>.
+  /// Builds a piece of the kit, with the attributes of its <Use>.
   template <class T>
   T& Show(std::string_view piece, std::string_view attributes = {}) {
     auto made = Engine::Templates::Current().Build(
@@ -225,7 +226,7 @@ struct KitTest : testing::Test {
       {"tbtexttable", R"([{"Key": "离开", "OriginText": "离开", "Eng": "Leave"}])"},
       {"tbcolorconstant", R"({"Red": "#E5484D", "Gray": "#A79BC9"})"}};
 
-  std::string folder = testing::TempDir() + "ui_kit-XXXXXX";  // of its own: others may run the same tests
+  std::string folder = testing::TempDir() + "ui_kit-XXXXXX";  // its own folder: the same tests may run twice at once
   std::shared_ptr<Modules::FakeItems> items = std::make_shared<Modules::FakeItems>();
   std::shared_ptr<Modules::FakeFeatures> features = std::make_shared<Modules::FakeFeatures>();
   std::shared_ptr<Modules::FakePlayer> player = std::make_shared<Modules::FakePlayer>();

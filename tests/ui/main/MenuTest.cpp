@@ -142,15 +142,15 @@ TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
   Tap(hero);
   Step(0.5);
   EXPECT_EQ(Pages(), "Hero ");
-  // A quick thumb: only the last page stays.
+  // Two quick taps: only the last page stays.
   Tap(Tab(menu, FeatureType::Equip));
   Tap(main);
   Step(0.5);
   EXPECT_EQ(Pages(), "Main ");
 
-  Tap(Tab(menu, FeatureType::Shop));
+  Tap(Tab(menu, FeatureType::Challenge));
   Step(0.5);
-  EXPECT_EQ(Toast(), Engine::Format(Text("{0}即将开放"), Text("商店")));
+  EXPECT_EQ(Toast(), Engine::Format(Text("{0}即将开放"), Text("挑战")));
   EXPECT_EQ(Pages(), "Main ");
   EXPECT_TRUE(main.GetToggle().IsOn());
   Picture("LobbyToast");
@@ -159,7 +159,7 @@ TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
 TEST_F(MenuTest, ThePageStaysWhenTheLobbyIsDrawnAnew) {
   auto& menu = Open(FeatureType::Main);
   GameArchitecture::Interface().SendEvent(LanguageChangeEvent{});
-  Tap(Tab(menu, FeatureType::Shop));  // has no page yet
+  Tap(Tab(menu, FeatureType::Challenge));  // has no page yet
   Step(0.5);
   EXPECT_EQ(Pages(), "Main ");
   EXPECT_TRUE(Tab(menu, FeatureType::Main).GetToggle().IsOn());
@@ -202,7 +202,7 @@ TEST_F(MenuTest, TheGoldInTheLobbyLeadsToTheTabOfTheShop) {
   EXPECT_EQ(Pages(), "Main ") << "the way back works";
   EXPECT_FALSE(shop->IsOpen());
 
-  // From a screen above the lobby, which makes way.
+  // From a screen above the lobby, which closes.
   auto& above = Show<FeaturePreviewView>();
   ViewUtility::OpenViewByMenu("ShopView");
   Step(0.5);
@@ -296,7 +296,7 @@ TEST_F(MenuTest, PagesAreReachedByNameThroughTheLobby) {
   GameArchitecture::Interface().SendEvent(Modules::UpdateItemDataEvent());
   EXPECT_EQ(redDots->refreshed, 2);
 
-  ViewUtility::OpenViewByMenu("WaitingView");  // no tab's page
+  ViewUtility::OpenViewByMenu("WaitingView");  // not the page of a tab
   ViewUtility::OpenViewByMenu("NoSuchView");
   Step(0.5);
   EXPECT_EQ(Pages(), "Hero ");

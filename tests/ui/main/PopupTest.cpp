@@ -44,7 +44,7 @@ TEST_F(PopupTest, AQuestionIsAnsweredOnceAndGone) {
   EXPECT_EQ(said, "");
   EXPECT_FALSE(full.IsOpen());
 
-  // A callback may open the next question, and one may ask to be kept.
+  // A callback may open the next question, and a question may ask to stay open.
   const std::string warning =
       "账号已在其他设备登录。如果不是你本人操作，请尽快修改密码。 Your account is in use on another device. "
       "If that is not you, change your password now.";

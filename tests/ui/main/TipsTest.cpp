@@ -25,7 +25,7 @@ struct TipsTest : ScreenTest {
     Step(0.3);
     return Find<ItemTipsView>();
   }
-  /// Lower left and upper right corner on the screen, in pixels.
+  /// The lower left and upper right corner on the screen, in pixels.
   static std::pair<Engine::Vector2, Engine::Vector2> Place(const Engine::RectTransform& rect) {
     auto corners = rect.WorldCorners();
     return {Engine::WorldToScreen(rect.Object(), corners[0]), Engine::WorldToScreen(rect.Object(), corners[2])};

@@ -71,7 +71,7 @@ void BattleFetterView::PlayNext() {
   if (next_ >= effects.size()) return ShowActiveFetter();
   const auto& effect = effects[next_++];
   Ui().fetterEffectCtrl->PlayEffect(effect);
-  // For the rest of the battle.
+  // This music plays for the rest of the battle.
   if (effect.fetterEffectType == FetterEffectType::ShunziSuit)
     Kestrel::Core::Audio::AudioManager::Instance()
         .PlayBGM(GetModel<Modules::IAudioModel>()->GetCfg().BGMzhandoutonghuashun)

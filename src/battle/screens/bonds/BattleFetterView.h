@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// A great hand is announced: its cards, larger than life, with a sound of their own.
+/// Announces a special hand: its cards are shown in large, with a sound of their own.
 class FetterEffectCtrl : public Engine::Component {
  public:
   Engine::Ref<Engine::SkeletonGraphic> skeletonView;
@@ -38,7 +38,8 @@ struct BattleFetterViewController : UIController {
 BOOST_DESCRIBE_STRUCT(BattleFetterViewController, (UIController),
                       (fetterEffectCtrl, battleFetterListAdapter, rectKuang, skeletonActive, btnClose))
 
-/// Bonds that the hand has just formed or raised: the great ones one after another, then all of them in a list.
+/// Announces bonds that the hand has just formed or raised: first the special hands one by one, then all bonds in a
+/// list.
 class BattleFetterView : public RecordScreen<BattleFetterViewController, BattleFetterViewParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -49,7 +50,7 @@ class BattleFetterView : public RecordScreen<BattleFetterViewController, BattleF
   void PlayNext();
   void ShowActiveFetter();
 
-  size_t next_ = 0;  // great hand
+  size_t next_ = 0;  // index of the next special hand
   Engine::Timer timer_;
 };
 

@@ -2,20 +2,20 @@
 #include "battle/cards/Bonds.h"
 #include "battle/screens/hud/CommonClickListCtrl.h"
 
-/// How a bond is shown, wherever it is.
+/// How every screen shows bonds.
 namespace App::Runtime::View {
 
 using Game::Runtime::System::Battle::FetterItemBase;
 
-// At its present level, in the player's language.
+// The name and the description at its current level, translated.
 std::string BondName(const FetterItemBase& bond);
 std::string BondDesc(const FetterItemBase& bond);
-/// As card players call it.
+/// The name of the hand in card games.
 std::string BondHand(const FetterItemBase& bond);
-/// In the colour of its quality.
+/// The frame, in the colour of its quality.
 Engine::SpriteRef BondFrame(const FetterItemBase& bond);
 
-/// Its sign; a tap explains it. Over a running battle, that stands still meanwhile.
+/// The icon of a bond; a tap explains it. With `pauses`, the battle is paused meanwhile.
 CommonClickData BondSign(const FetterItemBase& bond, bool isNew, bool pauses);
 
 }  // namespace App::Runtime::View

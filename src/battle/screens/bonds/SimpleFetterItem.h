@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-/// A bond in a few words, grey while it has too few cards. A tap explains it.
+/// A short line on a bond, grey while it has too few cards. A tap explains it.
 class SimpleFetterItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> imgIcon, imgBg;

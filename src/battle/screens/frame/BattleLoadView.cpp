@@ -16,7 +16,7 @@ void BattleLoadView::OnCreate() {
   On<BattleLoadFinish>([this] { isCanClose_ = true; });
 }
 
-/// Loading may have got on while the screen was being opened.
+/// Keeps `targetProcess_`, since loading may have progressed while the screen was opening.
 void BattleLoadView::OnShow() {
   DoSetSliderProcess(0);
   std::string tip = OneOf(Text(Rows().Vertical->BattleLoadTipsList));
@@ -37,7 +37,7 @@ void BattleLoadView::DoSetSliderProcess(float process) {
   Ui().txtProcessValue->text = Engine::Format(Text("{0}%"), static_cast<int>(process * 100));
 }
 
-/// Each frame a quarter of the way that is left.
+/// Moves the bar by a quarter of the remaining way in each frame.
 void BattleLoadView::Step() {
   if (targetProcess_ > curProcess_) DoSetSliderProcess(curProcess_ + (targetProcess_ - curProcess_) * 0.25f);
   if (curProcess_ <= 0.95f || !isCanClose_) return;

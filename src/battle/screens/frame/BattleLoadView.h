@@ -10,7 +10,7 @@ struct BattleLoadViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(BattleLoadViewController, (UIController), (txtProcessValue, txtTipsValue, transSlider))
 
-/// Covers the screen while a battle is being loaded, and begins it.
+/// Covers the screen while a battle is loading, then starts it.
 class BattleLoadView : public BattleScreen<BattleLoadViewController, BattleLoadViewParam> {
  protected:
   void OnCreate() override;

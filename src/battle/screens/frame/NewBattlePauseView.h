@@ -15,7 +15,7 @@ BOOST_DESCRIBE_STRUCT(NewBattlePauseController, (UIController),
                       (genBtnLeave, genBtnResume, statisticsViewCtrl, generalGridAdapter, txtPauseTitle, txtRewaedTitle,
                        txtDamageCount))
 
-/// The battle stands still under "pause": what it has brought so far, and whether to go on.
+/// Shows the rewards so far, and asks whether to continue. Whoever opens it has paused the battle with `s_pasue`.
 class NewBattlePauseView : public Screen<NewBattlePauseController>, public GameController {
  protected:
   void OnCreate() override;

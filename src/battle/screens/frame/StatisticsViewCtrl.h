@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// What one of the player's side has done: the bar tells its share of the most.
+/// The damage done by one member of the player's side. The bar is relative to the highest damage.
 struct HeroDamageItemData {
   CommonHurtInfo Info;
   float Share = 0;
@@ -21,7 +21,7 @@ class HeroDamageItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(HeroDamageItem, (), (imgQuality, imgIcon, bar, txtDamage, txtSecondHurt, starParent))
 
-/// Who has done how much damage, the most first.
+/// The damage done by each member of the player's side, the highest first.
 class StatisticsViewCtrl : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::RecyclingList> listAdapter;

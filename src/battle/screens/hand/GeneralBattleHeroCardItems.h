@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-/// The hand as it stands on the wall, with the commander behind it; on the screens of all choices.
+/// The hand as it stands on the wall, with the commander behind it. Every screen with a choice shows it.
 class GeneralBattleHeroCardItems : public Engine::Component {
  public:
   Engine::Ref<Engine::SkeletonGraphic> skeletonRole;
@@ -12,13 +12,14 @@ class GeneralBattleHeroCardItems : public Engine::Component {
 
   void Show(const HeroPrepareTeamList& heroPrepareTeamList, std::function<void(int)> onClickAction);
   void ShowCommander(const CommanderSetData& commander);
-  /// What a choice would make of a place.
+  /// Shows how a choice would affect a place.
   void ShowPart(const HeroPrepare& place, GeneralHeroCard::Part part);
-  /// He has just been taken. Answers how many seconds it takes him to land.
+  /// Shows how a hero who has just been taken lands in the hand. Returns how many seconds that lasts.
   float Land(const HeroPrepareTeamList& heroPrepareTeamList, int heroId) const;
   void ShowStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);
   void StopStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);
-  /// What would rise if a hero joined: the cards of that bond shine, the gap shows his rank. Null: nothing special.
+  /// Shows what would happen if a hero joined: the cards of the bond that he would raise shine, and the gap shows his
+  /// rank. Null: shows nothing special.
   void ShowPreview(const HeroPrepareTeamList& heroPrepareTeamList, const Cfg::HeroCfg* hero,
                    const FetterItemBase* bond);
 

@@ -11,17 +11,17 @@ class GeneralHeroCard : public Engine::Component {
   Engine::Ref<Engine::Button> btnClick;
   Engine::Ref<Engine::CanvasGroup> cardParent;
   Engine::Ref<Engine::SceneObject> joined;
-  Engine::Ref<Engine::Image> imgGap, imageBottom;  // the second says how many stars it can have
+  Engine::Ref<Engine::Image> imgGap, imageBottom;  // `imageBottom` shows how many stars the card can have
   Engine::Ref<HeroFace> face;
 
   void Show(const HeroPrepare& heroPrepare, std::function<void(int)> btnClickAction);
-  /// So many stars, the last of them blinking.
+  /// Shows this many stars, the last of them blinking.
   void ShowStarNextEffect(int nextStar);
   void StopNextEffect() { face->stars->BlinkLast(false); }
-  /// Somebody has just been put here. Answers how many seconds that takes.
+  /// Shows the landing of a new card. Returns how many seconds that lasts.
   float Land();
 
-  // What a choice would make of it.
+  // How a choice would affect the card.
   enum class Part { None, Joined, Left };
   void ShowPart(Part part);
   /// In an empty place: who would stand there. Null: nobody.

@@ -9,13 +9,13 @@ struct HeroCfg;
 
 namespace App::Runtime::View {
 
-/// The stars on the rim of a card: up to five, and of another kind for the sixth and the seventh.
+/// The stars on the edge of a card: up to five, and other kinds for the sixth and the seventh.
 class CardStars : public Engine::Component {
  public:
   Engine::SpriteRef Star, Star6, Star7;
 
   void Show(int star);
-  /// The last one goes from white to black and over again, until it is told to stay.
+  /// Fades the last star from white to black, again and again, until this is turned off.
   void BlinkLast(bool blink);
   void OnUpdate() override;
 
@@ -25,7 +25,7 @@ class CardStars : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(CardStars, (), (Star, Star6, Star7))
 
-/// A hero as a card: his figure in the skin that he wears, with rank, suit and stars.
+/// A hero's card: his figure, in his current skin, with rank, suit and stars.
 class HeroFace : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::SkeletonGraphic> skeletonView;
@@ -36,7 +36,7 @@ class HeroFace : public Engine::Component, public GameController {
   void Show(const Cfg::HeroCfg& hero, int star, bool fitsAllSuits = false);
 
  private:
-  std::string figure_;  // that is shown, with its skin
+  std::string figure_;  // the current figure and skin
 };
 BOOST_DESCRIBE_STRUCT(HeroFace, (), (skeletonView, imageJob, imageAttr, fitAllAttr, stars))
 

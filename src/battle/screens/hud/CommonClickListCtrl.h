@@ -4,10 +4,10 @@
 
 namespace App::Runtime::View {
 
-/// A sign to be pressed, with what it is about.
+/// An icon to tap, with what it stands for.
 struct CommonClickData {
-  Engine::SpriteRef Icon, Frame;  // without a frame, that of the template stays
-  int32_t BondLevel = 0;          // how often the bond was awakened
+  Engine::SpriteRef Icon, Frame;  // null `Frame`: keeps that of the template
+  int32_t BondLevel = 0;          // how many times the bond was awakened
   bool PlayEffect = false;        // it is new
   std::function<void()> OnClick;
 };
@@ -22,10 +22,10 @@ class CommonClickItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(CommonClickItem, (), (button, imgBg, imgIcon, imgIconBorder, skeletonView))
 
-/// A row of them. Where there are more than it has room for, they overlap like cards in a hand.
+/// A row of icons. If there are too many for its width, they overlap like cards in a hand.
 class CommonClickListCtrl : public Engine::Component {
  public:
-  float room = 0;  // width; 0: any
+  float room = 0;  // the available width; 0: unlimited
 
   void SetItems(const std::vector<CommonClickData>& items);
 };

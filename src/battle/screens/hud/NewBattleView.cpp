@@ -133,7 +133,7 @@ void NewBattleView::OnClose() {
   RecordScreen::OnClose();
 }
 
-// --- Above
+// --- The top of the screen
 
 void NewBattleView::SetWaveText() {
   if (auto* level = Battle::Current().Level) Ui().txtWave->text = Text(level->GetBattleTitle());
@@ -225,7 +225,7 @@ void NewBattleView::DoSetSkillIcon(Engine::Button& skillBtn, const Engine::Sprit
   skillBtn.Object().Find("imgLock")->SetActive(!isUnlocked);
 }
 
-// --- What is in force
+// --- Rules and bonds in effect
 
 void NewBattleView::ShowWordEntryList() {
   std::vector<CommonClickData> items;
@@ -242,7 +242,7 @@ void NewBattleView::ShowWordEntryList() {
   if (!items.empty()) Ui().wordEntryListCtrl->SetItems(items);
 }
 
-/// All that the hand has; those that rose just now shine.
+/// Shows all bonds of the hand; those that have just risen shine.
 void NewBattleView::ShowFetterList(const FetterList& risen) {
   std::vector<CommonClickData> items;
   for (const auto& bond : GetSystem<BattleHerosPrepareSystem>()->GetActiveFetters())
@@ -271,7 +271,7 @@ void NewBattleView::SetPet() {
 void NewBattleView::DropPet() {
   Engine::TweenProgress(Ui().petSG.Get(), 1.35f,
                         [pet = Ui().petSG.Get()](float t) {
-                          float own = Engine::Clamp01((t - 0.15f) / 0.75f);  // as WallFall has it
+                          float own = Engine::Clamp01((t - 0.15f) / 0.75f);  // the same timing as in `WallFall`
                           pet->Rectangle().SetAnchoredPosition({0, -480 * own * own});
                         })
       .SetEase(Engine::Ease::Linear)
@@ -298,7 +298,7 @@ void NewBattleView::OnBtnChapterEnemyClick() {
                  &ChapterEnemyViewParam::onClose);
 }
 
-// --- Endless trials: whether bosses bring jokers
+// --- Endless trials: a switch for the jokers of bosses
 
 void NewBattleView::RefreshJokerBtn() {
   auto trials = GetModel<Modules::IEndlessTrialsModel>();

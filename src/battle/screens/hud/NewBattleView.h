@@ -17,7 +17,7 @@ struct NewBattleViewController : UIController {
   Engine::Ref<CommonClickListCtrl> wordEntryListCtrl, fetterListCtrl;
   Engine::Ref<Engine::SkeletonGraphic> petSG, skeletonTreasure;
   Engine::Ref<Engine::Image> alarm;
-  Engine::Color colorLock;  // of what is locked or spent
+  Engine::Color colorLock;  // for anything that is locked or used up
 };
 BOOST_DESCRIBE_STRUCT(NewBattleViewController, (UIController),
                       (btnFetter, btnPause, btnSwitchSpeed, btnSkill1, btnSkill2, btnSkill3, btnSkill4, btnChapterEnemy,
@@ -27,8 +27,8 @@ BOOST_DESCRIBE_STRUCT(NewBattleViewController, (UIController),
                        objTreasureParent, title, goPet, objDialog, objTime, objTimeLimit, refreshJokerOpen,
                        refreshJokerClose, wordEntryListCtrl, fetterListCtrl, petSG, skeletonTreasure, alarm, colorLock))
 
-/// Lies over the field for the whole battle: tells how it stands, and takes what the player does besides his choices.
-/// What it opens pauses the battle until it is closed.
+/// The battle's own screen, above the field: it shows the state of the battle, and has the player's buttons. Screens
+/// that it opens pause the battle until they close.
 class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleViewParam> {
  protected:
   void OnCreate() override;
@@ -38,7 +38,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
  private:
   void Listen();
 
-  // Above
+  // The top of the screen
   void SetWaveText();
   void OnWaveChange();
   void SetLvl(int lvl);
@@ -52,13 +52,13 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
   void SetArtifactSkillIcon();
   void DoSetSkillIcon(Engine::Button& skillBtn, const Engine::SpriteRef& icon, bool isUnlocked, bool canUse);
 
-  // What is in force
+  // Rules and bonds in effect
   void ShowWordEntryList();
   void ShowFetterList(const FetterList& risen);
   void ShowJokerCount();
   void SetPet();
-  void DropPet();  // with the wall that he sits on
-  /// Warns once, when the wall first loses health: nothing resists the hits any more.
+  void DropPet();  // it falls with the wall that it sits on
+  /// Warns once, when the wall first loses HP, as it resists no more hits from then on.
   void WatchWall();
   void ShowCommanderDialog(float seconds);
 
@@ -66,7 +66,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
   void RefreshJokerBtn();
   void OnBtnRefreshJokerClick();
 
-  float sliderWidth_ = 0, damageWidth_ = 0;  // of full bars
+  float sliderWidth_ = 0, damageWidth_ = 0;  // when they are full
   int lastTreasureCount_ = 0;
   Engine::Timer dialogTimer_;
   Engine::ScopedSubscription wallHurt_, wallFalls_;

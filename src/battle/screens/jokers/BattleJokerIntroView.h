@@ -10,7 +10,7 @@ namespace App::Runtime::View {
 
 struct BattleJokerIntroViewParam {
   std::vector<const Cfg::JokerCfg*> jokerCfgList;
-  int32_t curJokerAccount = 0;  // of them the player has
+  int32_t curJokerAccount = 0;  // how many of them the player has
 };
 
 /// A joker in the book; a tap explains it.

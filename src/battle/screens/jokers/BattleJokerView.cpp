@@ -50,7 +50,7 @@ void BattleJokerView::OnShow() {
   SetPet();
   battle.Effects->PlaySFX("Joker");
   auto privileges = GetSystem<Modules::IPrivilegeSystem>();
-  auto held = GetModel<Modules::IPrivilegeModel>();  // beginners have other cares
+  auto held = GetModel<Modules::IPrivilegeModel>();  // not shown to beginners
   Ui().txtVipRefresh->text =
       privileges && held && held->PrivilegeLevel() > 0 ? Text(privileges->GetJokerRefreshDesc()) : "";
   ShowJokerCard();
@@ -76,7 +76,8 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
   Ui().btnReturn->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(!Ui().txtVipRefresh->text.empty());
 
-  // The finger may still tap for a hero, or where "give up" has just taken the place of another button.
+  // Ignores taps at first: they may be meant for the previous screen, or for the button that "give up" has just
+  // replaced.
   constexpr float firstLook = 0.4f;
   Ui().objMask->SetActive(true);
   firstLook_ = Engine::StartTimer(firstLook, [this] { Ui().objMask->SetActive(false); },
@@ -148,7 +149,7 @@ void BattleJokerView::SetPet() {
   PlayFigure(*Ui().petSG, row->SpineRes);
 }
 
-/// Puts its own jokers in the place of some on offer.
+/// Replaces some of the jokers on offer by the pet's own.
 void BattleJokerView::OnBtnPetSkillClick() {
   auto pets = GetModel<Modules::IPetModel>();
   const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
@@ -160,7 +161,7 @@ void BattleJokerView::OnBtnPetSkillClick() {
     if (skill.Skill.Type != Cfg::PetSkillType::SummonJoker || replaced.size() == places.size()) continue;
     const auto* joker = GetSystem<IJokerSystem>()->GetCfg(skill.Skill.Value);
     if (!joker) continue;
-    // One that is on offer already keeps its place.
+    // A joker that is on offer already keeps its place.
     auto same = static_cast<size_t>(std::ranges::find(curJokerList_, joker) - curJokerList_.begin());
     if (auto own = std::ranges::find(places, same); own != places.end()) std::swap(places[replaced.size()], *own);
     replaced.push_back(places[replaced.size()]);

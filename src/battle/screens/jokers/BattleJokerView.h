@@ -21,8 +21,8 @@ BOOST_DESCRIBE_STRUCT(BattleJokerController, (UIController),
                       (battleTop, genBtnGiveup, genBtnRefresh, btnReturn, txtVipRefresh, txtChooseJoker, jokerItemList,
                        battleHeroCardItems, objMask, objDesc, petRoot, btnJokerIntro, btnPetSkill, petSG))
 
-/// Three jokers, of which the player takes one, and for some of them a card of his hand. A pet can bring others once in
-/// a battle.
+/// Offers three jokers. The player takes one, and for some of them also chooses a card of his hand. Once in a battle, a
+/// pet can replace some of the jokers.
 class BattleJokerView : public BattleScreen<BattleJokerController, BattleJokerParam> {
  protected:
   void OnCreate() override;
@@ -31,9 +31,10 @@ class BattleJokerView : public BattleScreen<BattleJokerController, BattleJokerPa
  private:
   void ShowJokerCard(const std::vector<size_t>& replaced = {}, bool isShowAnim = true);
   void OnJokerItemClick(const Cfg::JokerCfg& joker);
-  /// The joker is taken; a card of the hand is still to be. Those shine that he is of use to.
+  /// Asks for the card that the chosen joker will affect, and highlights those that would benefit.
   void ShowHeroChoice(bool canChoose);
-  /// Stars are, on who has them all. Where everybody has, there is no better choice.
+  /// Whether a star would be wasted on this card, as it has them all. If all cards have all their stars, none counts as
+  /// wasted.
   bool IsLostOn(const HeroPrepare& card) const;
   void OnClickHeroCardAction(int index);
   void OnJokerEffectResult(const RunJokerEffectResultEvent& event);

@@ -13,7 +13,7 @@ struct BattleNewJokerViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(BattleNewJokerViewController, (UIController), (content, jokerItemList, skeletonActive, btnClose))
 
-/// The jokers that a battle has unlocked, before it is left. They wait until the battle's reward has been seen.
+/// Shows the jokers that a battle has unlocked, before the player leaves it, but after he has seen its reward.
 class BattleNewJokerView : public RecordScreen<BattleNewJokerViewController, BattleNewJokerViewParam> {
  protected:
   void OnCreate() override;
@@ -23,7 +23,7 @@ class BattleNewJokerView : public RecordScreen<BattleNewJokerViewController, Bat
   void OnClose() override;
 
  private:
-  /// As many as fit.
+  /// Shows as many as fit.
   void ShowNext();
   size_t shown_ = 0;
 };

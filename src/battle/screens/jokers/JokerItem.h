@@ -9,10 +9,10 @@ struct JokerCfg;
 
 namespace App::Runtime::View {
 
-/// Of the bar that bears a joker's name.
+/// The colour of the bar with a joker's name.
 Engine::Color JokerTitleColor(Cfg::QualityType quality);
 
-/// The card of a joker with what it does.
+/// A joker's card, with its description.
 class JokerItem : public Engine::Component {
  public:
   using Action = std::function<void(const Cfg::JokerCfg&)>;
@@ -21,7 +21,7 @@ class JokerItem : public Engine::Component {
   Engine::Ref<Engine::Text> txtName, txtDes;
   Engine::Ref<Engine::Button> btnClick;
   Engine::Ref<Engine::SkeletonGraphic> skeletonView;           // around the best ones
-  Engine::Ref<Engine::SkeletonGraphic> SkeletonReplaceEffect;  // another card takes its place
+  Engine::Ref<Engine::SkeletonGraphic> SkeletonReplaceEffect;  // plays when another card replaces this one
   float animInitScale = 0.6f;
 
   /// Without an action it cannot be pressed.

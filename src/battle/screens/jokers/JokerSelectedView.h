@@ -14,7 +14,7 @@ struct JokerSelectedViewController : UIController {
 BOOST_DESCRIBE_STRUCT(JokerSelectedViewController, (UIController),
                       (generalBack, jokerCardGridAdapter, txtMainTitle, empty))
 
-/// The jokers taken in this battle, which stands still under "pause" until the screen is closed.
+/// The jokers taken in this battle, which is paused until the screen is closed.
 class JokerSelectedView : public Screen<JokerSelectedViewController>, public GameController {
  protected:
   void OnShow() override;

@@ -11,7 +11,7 @@ struct JokerCfg;
 
 namespace App::Runtime::View {
 
-/// A joker in a list: with a preset it can be banned and allowed there, without one it is only shown.
+/// A joker in a list. With a preset, it can be banned or allowed in that preset; without one, it is only shown.
 struct JokerSetItemData {
   const Cfg::JokerCfg* Cfg = nullptr;
   int Preset = 0;
@@ -49,7 +49,7 @@ BOOST_DESCRIBE_STRUCT(JokerSettingViewController, (UIController),
                       (generalBack, jokerCardGridAdapter, cardLevelToggles, useBtn, inUseBtn, jokerCardCount,
                        canUseJokerCardCount, canInUseJokerCardCount, txtMainTitle, btn_info))
 
-/// The player's presets of jokers: the tabs below choose one to look at and change, a button puts it in use.
+/// The player's joker presets: the tabs at the bottom choose which one to view and change, and a button puts it in use.
 class JokerSettingView : public Screen<JokerSettingViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -62,7 +62,7 @@ class JokerSettingView : public Screen<JokerSettingViewController>, public GameC
   void RefreshTxtShow();
   void RefreshUseBtn();
 
-  int preset_ = 1;  // that is looked at
+  int preset_ = 1;  // the one on view
   size_t tab_ = 0;
 };
 

@@ -11,7 +11,7 @@ struct BattleTestController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(BattleTestController, (UIController), (genBtn, btnClose, modes))
 
-/// For developers: starts a battle with all that there is. It may be opened over the lobby, or be all that runs.
+/// For developers: starts a battle with everything unlocked. It opens over the lobby, or runs on its own.
 class BattleTestView : public Screen<BattleTestController>, public GameController {
  protected:
   void OnCreate() override;

@@ -10,7 +10,7 @@ void CommonSkeletonView::OnShow() {
   Ui().objMask->SetActive(Params().isShowMask);
   Ui().skeleton->Rectangle().SetAnchoredPosition(Params().offsetPos);
   Ui().skeleton->SetData(Engine::SkeletonSource()(Params().resKey));
-  // Figures of the field are small; what was made for the whole screen fills its width.
+  // Figures of the field are small, and are enlarged. Animations made for the whole screen fill its width.
   constexpr float tall = 800, largest = 3.4f, usualWidth = 1080;
   float height = Ui().skeleton->Bounds().height;
   float scale = height > 0 ? std::clamp(tall / height, 1.0f, largest) : Ui().Object().Rect()->Size().x / usualWidth;

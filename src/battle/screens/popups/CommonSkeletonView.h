@@ -11,8 +11,8 @@ struct CommonSkeletonViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(CommonSkeletonViewController, (UIController), (skeleton, objMask))
 
-/// Plays an animation once over everything, in real time, and closes itself. Several can play side by side. What cannot
-/// be played counts as over, so that nobody waits for it.
+/// Plays an animation once over everything, in real time, and closes itself. Several can play at the same time. An
+/// animation that cannot be played counts as finished, so that nobody waits for it.
 class CommonSkeletonView : public RecordScreen<CommonSkeletonViewController, CommonSkeletonViewParam> {
  public:
   bool IsSingleton() const override { return false; }

@@ -21,7 +21,7 @@ struct EliteIntroViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(EliteIntroViewController, (UIController), (btnClose, eliteIntroListAdapter, txtTitle))
 
-/// Tells the rules of an elite chapter before it begins.
+/// Explains the rules of an elite chapter before it starts.
 class EliteIntroView : public RecordScreen<EliteIntroViewController, EliteIntroViewParam> {
  protected:
   void OnCreate() override;

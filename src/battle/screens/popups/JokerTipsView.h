@@ -18,7 +18,7 @@ struct JokerTipsViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(JokerTipsViewController, (UIController), (root, imgIcon, txtName, txtDesc))
 
-/// Explains a joker beside the tap.
+/// Explains a joker, next to the place of the tap.
 class JokerTipsView : public RecordScreen<JokerTipsViewController, JokerTipsViewParam> {
  protected:
   void OnShow() override;

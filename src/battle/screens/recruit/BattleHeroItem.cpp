@@ -20,7 +20,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   SetEnhanceInfo(hero);
 
   auto heroes = GetModel<Modules::IHeroModel>();
-  if (heroes && heroes->GetWornSkinCfg(hero.Id))  // shines by its star
+  if (heroes && heroes->GetWornSkinCfg(hero.Id))  // the skin's animation depends on its star
     face->skeletonView->Play(heroes->HeroSkinAniName(heroes->GetHeroSkinData(hero.Id).Star), true);
   const auto& suit = GetModel<Modules::IQualityModel>()->GetCfg(hero.Attr);
   ShowSprite(*imgAwakenFlag, !heroes || !heroes->IsAwaken(hero.Id) ? nullptr
@@ -43,7 +43,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   btnGetBg->Object().GetOrAdd<Engine::Button>().SetClick(get);
 }
 
-/// What a card can do more than with a star less.
+/// What a star adds to the skill of a card.
 static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSkillCfg& after) {
   std::string text;
   auto add = [&](std::string_view words, auto gain) {
@@ -62,7 +62,7 @@ static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSki
   return text;
 }
 
-/// With the stars that he would have in the hand, and what he can do then.
+/// Shows the number of stars that he would have in the hand, and what he can do with them.
 void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
   int star = 0;
   for (const auto* card : hand.Cards())

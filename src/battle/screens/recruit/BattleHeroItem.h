@@ -13,7 +13,7 @@ class BattleHeroItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Image> imgAwakenFlag, btnGetBg;
   Engine::Ref<Engine::Button> btnGet;
   Engine::Ref<Engine::SceneObject> objNew, best, bondPart;
-  std::vector<Engine::Ref<Engine::SceneObject>> imgEnhanceList;  // weak against these enemies, strong, stronger
+  std::vector<Engine::Ref<Engine::SceneObject>> imgEnhanceList;  // shown when he is weak, strong, very strong
   Engine::Ref<Engine::Text> txtName, txtDesc, txtBond;
   Engine::Ref<CommonClickListCtrl> bonds;
   Engine::SpriteRef usualBg, bestBg;
@@ -21,7 +21,7 @@ class BattleHeroItem : public Engine::Component, public GameController {
   /// `rising`: the bonds that he would raise.
   void Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
             std::function<void(int heroId)> addHeroSuccessCallBack);
-  /// Stands out, with a ribbon that says why.
+  /// Highlights him, with a ribbon that says why.
   void ShowBest(const FetterItemBase* bond);
 
  private:

@@ -59,9 +59,9 @@ void BattleRecruitView::ShowHeroCardItems() {
   Ui().battleHeroCardItems->Show(cards->Hand(), [cards](int index) { cards->ShowHeroTips(index); });
 }
 
-// --- What is left
+// --- Remaining picks and chances
 
-/// How likely a new hero is of each quality.
+/// Shows how likely each quality is for a new hero.
 void BattleRecruitView::ShowRankProbability() {
   const auto& battle = Battle::Current();
   const auto& weights = battle.Tables->Vertical->BattleHeroRankProbability;
@@ -107,9 +107,9 @@ void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
   Ui().offers->SetActive(false);
   isDealing_ = true;
   Ui().objMask->SetActive(true);
-  ShowHeroCardItems();  // without what the last offer would have brought
+  ShowHeroCardItems();  // clears the preview of the last offer
   offer_ = std::move(heroCfgList);
-  // Nobody can rise any more, or nobody is left.
+  // No hero can gain a star any more, or none is left.
   if (offer_.empty() || !GetSystem<BattleHerosPrepareSystem>()->CanAnybodyRise()) {
     isEnding_ = true;
     return Engine::Start(this, [this] { return Finish(0); }).Forget();
@@ -124,7 +124,7 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
   isDealing_ = false;
   Ui().objMask->SetActive(false);
 
-  // The one who brings the best bond stands out.
+  // Highlights the hero who would bring the best bond.
   auto worth = [](const FetterItemBase& bond) {
     return std::pair(bond.BondCfg->Quality[static_cast<size_t>(bond.FetterLevel) - 1], bond.StayNum());
   };

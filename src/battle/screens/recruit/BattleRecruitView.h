@@ -23,8 +23,8 @@ BOOST_DESCRIBE_STRUCT(BattleRecruitController, (UIController),
                        objVedio, objMask, offers, textRankList, battleHeroItemList, battleHeroCardItems,
                        cardJobAttrListCtrl, heroCardAnimationScript))
 
-/// Three heroes, of whom the player takes one, as often as the level lets him. What each would bring the hand shows
-/// before he is taken.
+/// Offers three heroes, and the player takes one; this repeats as often as the level allows. Each offer shows the bonds
+/// that the hero would raise, and the hand previews the best of them.
 class BattleRecruitView : public BattleScreen<BattleRecruitController, BattleRecruitParam> {
  protected:
   void OnCreate() override;
@@ -41,13 +41,13 @@ class BattleRecruitView : public BattleScreen<BattleRecruitController, BattleRec
   void Deal(std::vector<const Cfg::HeroCfg*> heroCfgList);
   void ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>& heroCfgList);
   Engine::Task<> OnSelect(int heroId);
-  /// Goes on with the next offer, or ends.
+  /// Goes on with the next offer, or closes the screen.
   Engine::Task<> Finish(int heroId);
 
   std::vector<const Cfg::HeroCfg*> offer_;
-  int starHeroIndex_ = -1;  // whose next star blinks, for the tutorial
+  int starHeroIndex_ = -1;  // the card whose next star blinks, for the tutorial
   bool isEnding_ = false;
-  bool isDealing_ = false;  // nothing can be tapped until the cards lie there
+  bool isDealing_ = false;  // blocks taps until the cards have been dealt
 };
 
 /// For the tutorial: the next star of a card in the hand blinks.

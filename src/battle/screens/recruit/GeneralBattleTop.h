@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-/// The head of a choice, with how far the battle is.
+/// The title of a screen with a choice, with the progress of the battle.
 class GeneralBattleTop : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtTitle;

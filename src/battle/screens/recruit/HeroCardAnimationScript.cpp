@@ -8,7 +8,8 @@ void HeroCardAnimationScript::PlayAnimation(std::function<void()> onAnimationFin
   auto cards = Object().Children();
   for (size_t i = 0; i < cards.size(); ++i) {
     auto& card = *cards[i];
-    if (sides_.size() <= i) sides_.push_back(card.Rect()->AnchoredPosition().x);  // it may be stopped in its flight
+    // Stored, as the last deal may have been stopped midway.
+    if (sides_.size() <= i) sides_.push_back(card.Rect()->AnchoredPosition().x);
     float side = sides_[i];
     auto move = [&card = *card.Rect(), side](float t) {
       card.SetAnchoredPosition({side * t, 900 * (1 - t)});

@@ -4,19 +4,19 @@
 
 namespace App::Runtime::View {
 
-/// Deals cards: each flies in face down from above, and the next one follows. Time is real time.
+/// Deals cards: each flies in face down from above, then the next one follows. It runs in real time.
 class HeroCardAnimationScript : public Engine::Component {
  public:
   static constexpr float FlightTime = 0.22f, Gap = 0.08f, TurnTime = 0.15f;
 
-  /// Calls back when all have landed. A new deal takes the place of the running one.
+  /// Calls back when all cards have landed. A new deal replaces one in progress.
   void PlayAnimation(std::function<void()> onAnimationFinished);
   void Stop() { Engine::StopTweens(this); }
-  /// Turns over the card on this place: what stood there edge-on opens.
+  /// Turns a card over: what was edge-on in this place opens up.
   static void TurnUp(Engine::SceneObject& card, int place);
 
  private:
-  std::vector<float> sides_;  // where each lies
+  std::vector<float> sides_;  // the horizontal position of each card
 };
 BOOST_DESCRIBE_STRUCT(HeroCardAnimationScript, (), ())
 

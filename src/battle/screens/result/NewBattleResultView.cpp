@@ -49,7 +49,7 @@ void NewBattleResultView::OnShow() {
   Ui().NormalBottomParent->SetActive(left > 0);
   Ui().txtTodayLeftDoubleTimes->text = WithValue("今日剩余次数", std::to_string(left));
   Ui().generalListAdapter->Object().SetActive(false);
-  Ui().genBtnCommonOne->SetName(isFeat ? "获得" : "返回");  // until something is there to get
+  Ui().genBtnCommonOne->SetName(isFeat ? "获得" : "返回");  // until there are rewards
   Ui().txtRewards->Object().SetActive(false);
   Ui().txtRewards->text = Text(isFeat ? "战利品" : "安慰奖励");
   Engine::Start(this, [this] { return ShowDrops(); }).Forget();
@@ -57,7 +57,7 @@ void NewBattleResultView::OnShow() {
   ShowRecommendation();
 }
 
-/// The battle is seen a little longer, though nothing of it can be tapped: the last kill, or how the wall falls.
+/// Shows the end of the battle a little longer, without reacting to taps: the last kill, or the falling wall.
 float NewBattleResultView::OnShowAnimation() {
   constexpr float lastMoment = 1.3f;
   next_ = Engine::StartTimer(lastMoment, [this] { Announce(); }, {.mode = Engine::TimeMode::Real, .owner = this});
@@ -69,7 +69,7 @@ void NewBattleResultView::OnClose() {
   RecordScreen::OnClose();
 }
 
-/// The battle's music is in another key, and waits for the end of the fanfare.
+/// Pauses the battle's music during the fanfare, as they are in different keys.
 static Engine::Task<> PlayFanfare(std::string name) {
   using Kestrel::Core::Audio::AudioManager;
   auto fanfare = co_await AudioManager::Instance().PlayOneShot(
@@ -82,13 +82,13 @@ void NewBattleResultView::Announce() {
   (isFeat ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
   if (auto audio = GetModel<Modules::IAudioModel>())
     PlayFanfare(isFeat ? audio->GetCfg().UIzhandoushengli : audio->GetCfg().UIzhandoushibai).Forget();
-  // Who still taps for the great spell would claim what he hasn't seen.
+  // Ignores taps at first: a player who was still tapping in the battle would claim rewards that he hasn't seen.
   constexpr float firstLook = 0.5f;
   next_ = Engine::StartTimer(firstLook, [this] { Ui().buttons->SetActive(true); },
                              {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
-/// What the mode adds.
+/// Shows the values that the mode has added to the result.
 void NewBattleResultView::ShowMode() {
   const NewBattleResultViewParam& param = Params();
   auto colored = [](std::string_view color, const auto& value) {
@@ -142,7 +142,7 @@ Engine::Task<> NewBattleResultView::ShowDrops() {
   Ui().generalListAdapter->SetItems(std::move(items));
 }
 
-// --- The way out
+// --- Leaving
 
 void NewBattleResultView::ClaimDouble() {
   if (isClaiming_) return;
@@ -181,14 +181,14 @@ void NewBattleResultView::Leave() {
   Close();
 }
 
-/// Until somebody has said that he doesn't like the game. What he has won comes first.
+/// Asks once the rewards have been seen, unless the player has said before that he doesn't like the game.
 Engine::Task<> NewBattleResultView::AskRating() {
   using Kestrel::Core::Storage::PlayerPrefs;
   if (PlayerPrefs::HasKey("IsRate")) co_return;
   auto player = GameArchitecture::Interface().GetModel<Modules::IPlayerModel>();
   int64_t asked = player->PlayerId();
   for (const char* news : {"GeneralRewardView", "BattleNewJokerView"}) co_await UIManager::Instance().UntilClosed(news);
-  if (player->PlayerId() != asked) co_return;  // another account has taken over
+  if (player->PlayerId() != asked) co_return;  // the account was switched meanwhile
   auto complain = [] {
     auto platform = GameArchitecture::Interface().GetUtility<IPlatform>();
     platform->OpenUrl(platform->PlayerGroupPage());

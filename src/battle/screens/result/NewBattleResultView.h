@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(NewBattleResultController, (UIController),
                        txtRecommendBond, txtMeantPower, txtRewards, txtVictory, wallHP, recommendHeroImage,
                        recommendBondImage, generalListAdapter, statisticsViewCtrl))
 
-/// How a battle has ended, and what it brings: once, or twice for an advert. The player leaves by claiming it.
+/// The result of a battle and its rewards, which an advert doubles. The player claims them to leave.
 class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBattleResultViewParam>,
                             public GameController {
  protected:
@@ -48,8 +48,8 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBa
   void Leave();
   static Engine::Task<> AskRating();
 
-  Engine::Timer next_;       // what comes in by itself
-  bool isClaiming_ = false;  // one at a time
+  Engine::Timer next_;       // the next part to appear
+  bool isClaiming_ = false;  // only one request at a time
 };
 
 }  // namespace App::Runtime::View

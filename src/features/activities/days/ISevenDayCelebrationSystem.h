@@ -11,12 +11,12 @@ class SevenDayCelebrationTaskInfoData;
 
 namespace App::Runtime::Modules {
 
-/// The celebration has changed: its day, what is done of it, or it is over.
+/// The celebration's day or progress has changed, or it is over.
 struct RefreshNewDayDataEvent {};
 struct ReceiveSevenDayCelebrationTaskRewardEvent {};
 struct ReceiveSevenDayCelebrationNodeRewardEvent {};
 struct BuySevenDayCelebrationWelfareRewardEvent {};
-/// Red dots have to be looked at again.
+/// The celebration's red dots have to be updated.
 struct SevenDayCelebrationTaskRewardRedDotEvent {};
 struct SevenDayCelebrationWelfareRewardRedDotEvent {};
 struct SevenDayCelebrationNodeRewardRedDotEvent {};
@@ -26,14 +26,15 @@ struct SevenDayCelebrationTaskData {
   bool IsReceive = false;
 };
 
-/// The celebration of a player's first weeks, as the server told it. Each claimed task is a point; points win prizes.
+/// The celebration of a player's first weeks, as the server last sent it. Each claimed task is a point; points win
+/// prizes.
 class ISevenDayCelebrationModel {
  public:
   virtual ~ISevenDayCelebrationModel() = default;
   virtual int32_t CelebrationId() const = 0;  // -1 while none is on
-  virtual int32_t CurDay() const = 0;         // of the celebration, from 1
+  virtual int32_t CurDay() const = 0;         // day of the celebration, from 1
   virtual bool IsOpen() const = 0;
-  virtual Kestrel::Core::Utils::DateTime EndTime() const = 0;  // local
+  virtual Kestrel::Core::Utils::DateTime EndTime() const = 0;  // local time
   virtual const std::set<int32_t>& NodeRewardReceiveState() const = 0;
   virtual const std::map<int32_t, SevenDayCelebrationTaskData>& TaskDataRewardReceiveState() const = 0;
   virtual int32_t TaskCount() const = 0;  // points
@@ -54,7 +55,7 @@ class ISevenDayCelebrationSystem {
   virtual void ReceiveSevenDayCelebrationTaskReward(int32_t taskId) = 0;
   virtual void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) = 0;
   virtual void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) = 0;
-  /// A task of that day can be claimed.
+  /// Whether a task of that day can be claimed.
   virtual bool IsTaskDayReward(int32_t day) const = 0;
 };
 

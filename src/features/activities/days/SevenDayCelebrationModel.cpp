@@ -17,7 +17,7 @@ DateTime GetCelebrationEnd(const Cfg::SevenCelebrationDataCfg& celebration, int3
 }
 
 DateTime SevenDayCelebrationModel::EndTime() const {
-  // Not kept: the clock is set right only after a reply has been taken.
+  // Computed on each call, because the clock is only synchronised after the reply has been processed.
   const auto* row = Rows().TbSevenCelebrationData.GetOrDefault(state_.CelebrationId);
   return row ? GetCelebrationEnd(*row, state_.CurDay, TimeUtil::LocalNow()) : DateTime();
 }
@@ -30,7 +30,7 @@ bool SevenDayCelebrationModel::CanReceiveNodeReward(int32_t nodeId) const {
 
 void SevenDayCelebrationModel::UpdateSevenDayCelebrationData(const Protobuf::SevenDayCelebrationDataResponse& data) {
   const auto* row = Rows().TbSevenCelebrationData.GetOrDefault(data.celebration_id());
-  if (!row) {  // over, or not known to these tables
+  if (!row) {  // over, or missing in these tables
     state_.CelebrationId = -1;
   } else {
     auto local = [](int64_t time) { return TimeUtil::UnixTimeToLocalDateTime(static_cast<double>(time)); };

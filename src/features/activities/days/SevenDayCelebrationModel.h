@@ -9,7 +9,7 @@ struct SevenCelebrationDataCfg;
 
 namespace App::Runtime::Modules {
 
-/// The midnight after the last day of a celebration that is in its day `curDay` now, in local time.
+/// The midnight after the last day of a celebration whose current day is `curDay`, in local time.
 Kestrel::Core::Utils::DateTime GetCelebrationEnd(const Cfg::SevenCelebrationDataCfg& celebration, int32_t curDay,
                                                  const Kestrel::Core::Utils::DateTime& now);
 
@@ -23,7 +23,7 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
   int32_t CurDay() const override { return state_.CurDay; }
   bool IsOpen() const override { return state_.CelebrationId != -1; }
   DateTime EndTime() const override;
-  // As the server told them, in local time.
+  // As sent by the server, in local time.
   DateTime StartTime() const { return state_.StartTime; }
   DateTime LoginTime() const { return state_.LoginTime; }
   const std::set<int32_t>& NodeRewardReceiveState() const override { return state_.Nodes; }
@@ -54,7 +54,7 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
     int32_t CelebrationId = -1, CurDay = 0, TaskCount = 0;
     DateTime StartTime, LoginTime;
     std::map<int32_t, SevenDayCelebrationTaskData> Tasks;
-    std::set<int32_t> Nodes, Offers;  // taken and bought
+    std::set<int32_t> Nodes, Offers;  // claimed prizes and bought packages
   };
   State state_;
 };

@@ -11,7 +11,7 @@ class SevenDayCelebrationSystem : public Brook::Runtime::AbstractSystem, public 
   void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) override;
   void ReceiveSevenDayCelebrationNodeReward(int32_t nodeId) override;
   bool IsTaskDayReward(int32_t day) const override;
-  /// 1: it can be bought; 2: it was; -1 while no celebration is on.
+  /// 1: can be bought; 2: already bought; -1: no celebration is on.
   int32_t GetWelfareRewardState(int32_t welfareRewardId) const;
 
  protected:

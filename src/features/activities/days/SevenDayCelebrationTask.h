@@ -7,7 +7,7 @@
 
 namespace App::Runtime::Modules {
 
-/// A task of a celebration, with what the server has told of it so far. Its row has to outlive it.
+/// A task of a celebration, with the progress that the server has sent so far. Its row has to outlive it.
 class SevenDayCelebrationTask : public ITaskData {
  public:
   SevenDayCelebrationTask(const Cfg::SevenDayCelebrationTaskDataCfg& cfg, const SevenDayCelebrationTaskData& base)

@@ -27,7 +27,7 @@ void SevenDayLoginModel::UpdateData(const Protobuf::SevenDayLoginDbModelPb& told
 }
 
 std::vector<const Cfg::SevenDayLoginCfg*> SevenDayLoginModel::GetCfgs() const {
-  int32_t last = 0;  // comes again and again
+  int32_t last = 0;  // the last round repeats for ever
   for (const auto& row : Rows().TbSevenDayLogin.DataList()) last = std::max(last, row.Round);
   std::vector<const Cfg::SevenDayLoginCfg*> days;
   for (const auto& row : Rows().TbSevenDayLogin.DataList())

@@ -35,7 +35,7 @@ std::vector<PushPopupData> SevenDayLoginSystem::CollectPushPopupData() {
   if (!HasReward() || GetModel<ISevenDayLoginModel>()->PopupAlreadyAppeared()) return {};
   return {{.OnPopup =
                [this] {
-                 // By then it may have been taken, or seen.
+                 // By the time the popup's turn comes, the reward may have been claimed or the screen seen.
                  if (!HasReward() || GetModel<ISevenDayLoginModel>()->PopupAlreadyAppeared()) return;
                  View::Announcement::Open("SevenDayLoginView");
                  GetModel<ISevenDayLoginModel>()->SetPopupAlreadyAppeared(true);

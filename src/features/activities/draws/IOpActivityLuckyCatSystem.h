@@ -8,11 +8,11 @@ namespace App::Runtime::Modules {
 class IOpActivityLuckyCatSystem {
  public:
   virtual ~IOpActivityLuckyCatSystem() = default;
-  /// It is open, by the server's clock too.
+  /// Whether it is open, by the server's clock too.
   virtual bool HasActivity() const = 0;
-  /// One draw is unlocked, and the player can pay for it.
+  /// Whether the next draw is unlocked and the player can pay for it.
   virtual bool CanDraw() const = 0;
-  /// Tells the server what the wheel has drawn after the draw `timesId`. It has answered before `onDone` runs.
+  /// Reports what the wheel has drawn in the draw after `timesId`. `onDone` runs after the server's answer.
   virtual void GetReward(int32_t activityId, int32_t timesId, int32_t multipleId, std::function<void()> onDone) = 0;
 };
 

@@ -17,13 +17,13 @@ class IOpActivityLuckyDrawSystem {
   using OnDrawn = std::function<void(const std::vector<int32_t>& poolIds, const Protobuf::CommonReward& reward)>;
 
   virtual ~IOpActivityLuckyDrawSystem() = default;
-  /// One or ten. Who asks shows the reward: nobody else does.
+  /// Draws once or ten times. The caller has to show the reward.
   virtual Engine::Task<> SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) = 0;
-  /// The reward for so many draws, by its place in the draw's row.
+  /// Claims a reward for the number of draws made, by its index in the draw's row.
   virtual void SignLuckyAccruedLuckyDraw(int32_t activityId, int32_t index) = 0;
   virtual void ReceivedActivityTaskReward(int32_t taskId) = 0;
 
-  // Red dots of the draw that is open
+  // Red dots of the open draw
   virtual bool HasFreeSingleDraw() const = 0;
   virtual bool HasAccumulatedReward() const = 0;
   virtual bool HasTaskReward() const = 0;

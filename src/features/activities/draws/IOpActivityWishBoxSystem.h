@@ -10,16 +10,16 @@ struct ItemCfg;
 
 namespace App::Runtime::Modules {
 
-/// A box with a wish in it.
+/// A box that may contain the item that the player wished for.
 class IOpActivityWishBoxSystem {
  public:
   virtual ~IOpActivityWishBoxSystem() = default;
   virtual void SelectWishItem(int32_t opActivityId, int32_t id) = 0;
-  /// What such a draw takes now: a ticket while the player has enough of them.
+  /// The current price of a draw, in tickets if the player has enough of them.
   virtual std::optional<Cfg::item::Simple> GetDrawCardCost(int32_t opActivityId,
                                                            Cfg::Shop::LotteryDrawType drawType) const = 0;
   virtual void Lottery(int32_t opActivityId, bool isAd, Cfg::Shop::LotteryDrawType drawType) = 0;
-  /// The open box has a draw for an advert.
+  /// Whether the open box offers a draw for watching an advert.
   virtual bool HasFreeLottery() const = 0;
 };
 
@@ -27,7 +27,7 @@ class IOpActivityWishBoxSystem {
 
 namespace App::Runtime::GameLogic::OperationActivity {
 
-/// The player lacks what the draw costs.
+/// The player can't pay for the draw.
 struct WishBoxFaildLotteryEvent {
   const Cfg::Items::ItemCfg* ItemCfg = nullptr;
 };

@@ -4,8 +4,8 @@
 
 namespace App::Runtime::Modules {
 
-/// A task of a lucky draw, for the lists of tasks. What was paid is shown as the privilege experience it gives: ten a
-/// yuan.
+/// A task of a lucky draw, as a row of the common task lists. Money spent is shown as the privilege experience it
+/// gives: ten points per yuan.
 class LuckyDrawTaskData : public ITaskData {
  public:
   LuckyDrawTaskData(const ActivityTaskData& tasks, const Cfg::LuckyDrawTaskCfg& row);

@@ -5,14 +5,14 @@ namespace App::Runtime::Modules {
 
 struct OpActivityLuckyCatData : OperationActivityData {
   int32_t AccumulateLotteryNum = 0;            // the number of the last draw
-  Modules::ActivityTaskData ActivityTaskData;  // what unlocks draws, by their rows
+  Modules::ActivityTaskData ActivityTaskData;  // progress towards unlocking draws, by row
 
-  /// How far a draw's condition is, and what it asks for; the same for one that is unlocked from the start.
+  /// The progress of a draw's condition and its target; equal for a draw that is unlocked from the start.
   std::pair<int32_t, int32_t> ProgressOf(const Cfg::LuckyCatTimesCfg& draw) const;
   bool IsLocked(const Cfg::LuckyCatTimesCfg& draw) const;
-  /// Those to come, up to the first one that is locked.
+  /// The draws still to come, up to the first locked one.
   std::vector<const Cfg::LuckyCatTimesCfg*> GetLuckyCatEnoughTimesCfgs() const;
-  /// The next one, locked or not; null after the last.
+  /// The next draw, locked or not; null after the last.
   const Cfg::LuckyCatTimesCfg* NextDraw() const;
 };
 
@@ -21,7 +21,7 @@ class OpActivityLuckyCatModel : public ActivityModel<OpActivityLuckyCatData, Cfg
   void Update(OpActivityLuckyCatData& mine, const Protobuf::OperationActivityData& told) override;
 };
 
-/// What the wheel stops at: by the weights of its prizes, `chance` being from 0 to below 1. Null without prizes.
+/// The prize that the wheel stops at, by the weights of the prizes, for a `chance` in [0, 1). Null without prizes.
 const Cfg::LuckyCatMultipleCfg* GetRandomPrize(double chance);
 
 }  // namespace App::Runtime::Modules

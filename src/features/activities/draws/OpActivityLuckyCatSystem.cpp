@@ -43,7 +43,7 @@ void OpActivityLuckyCatSystem::GetReward(int32_t activityId, int32_t timesId, in
         if (auto drawn = reply.Accepted<Protobuf::SignLuckyCatResponse>(); drawn && mine)
           mine->AccumulateLotteryNum = drawn->id();
         if (onDone) onDone();
-        Tell();  // also after a refusal: the wheel is free again
+        Tell();  // also after a refusal: the wheel can be used again
       });
 }
 

@@ -15,7 +15,7 @@ class OpActivityLuckyCatSystem : public Brook::Runtime::AbstractSystem, public I
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  /// Screens and red dots look again.
+  /// Makes screens and red dots update.
   void Tell();
   Brook::Runtime::UnregisterList handlers_;
 };

@@ -75,7 +75,7 @@ void OpActivityLuckyDrawModel::Update(OpActivityLuckyDrawData& mine, const Proto
   namespace Events = GameLogic::OperationActivity;
   mine.UpdateDraws(told.lucky_draw());
   mine.AccruedLuckyDrawRewardReceivedState = told.lucky_draw().accrued_lucky_draw_reward_received_state();
-  mine.ActivityTaskData.TaskInfoDatas.clear();  // it may have begun anew, or be another player's
+  mine.ActivityTaskData.TaskInfoDatas.clear();  // the draw may have restarted, or belong to another player
   mine.ActivityTaskData.UpdateTaskInfoDatas(told.lucky_draw().lucky_draw_task_info_datas());
   SendEvent<Events::UpdateLuckyDrawTaskDataEvent>();
   SendEvent<Events::SignLuckyDrawCardEvent>();

@@ -7,7 +7,7 @@ enum class FeatureType : int32_t;
 
 namespace App::Runtime::Modules {
 
-/// What somebody has won.
+/// A prize that a player has won, for all to see.
 struct LuckyDrawRewardData {
   std::string PlayerName;
   int32_t ItemId = 0;
@@ -18,7 +18,7 @@ struct LuckyDrawRewardData {
 struct ActivityTaskData {
   std::map<int32_t, Protobuf::LuckyDrawTaskInfoData> TaskInfoDatas;  // by row
 
-  /// Its progress, and whether the reward was taken.
+  /// The progress, and whether the reward has been claimed.
   std::pair<int32_t, bool> GetTaskState(int32_t taskId) const;
   template <class Tasks>
   void UpdateTaskInfoDatas(const Tasks& told) {
@@ -31,25 +31,25 @@ struct OpActivityLuckyDrawData : OperationActivityData {
 
   int32_t DrawCount = 0;
   std::vector<LuckyDrawRewardData> LuckyDrawRewards;                     // the newest last
-  std::map<int32_t, Protobuf::LuckyDrawPoolItemInfoData> LimitPoolDraw;  // prizes that can run out, by pool
-  int32_t AccruedLuckyDrawRewardReceivedState = 0;                       // bit i: reward i for many draws was taken
-  int64_t LastFreeSingleDrawTime = 0;                                    // Unix seconds
+  std::map<int32_t, Protobuf::LuckyDrawPoolItemInfoData> LimitPoolDraw;  // prizes in limited supply, by pool
+  int32_t AccruedLuckyDrawRewardReceivedState = 0;  // bit i: whether reward i for the number of draws has been claimed
+  int64_t LastFreeSingleDrawTime = 0;               // Unix seconds
   Modules::ActivityTaskData ActivityTaskData;
 
   /// Null when the tables have no such draw.
   const Cfg::LuckyDrawCfg* LuckyDrawCfg() const;
   std::vector<const Cfg::LuckyDrawTaskCfg*> LuckyDrawTaskCfgs() const;
 
-  /// Until the next free draw, by the server's clock; 0 while there is one.
+  /// Seconds until the next free draw, by the server's clock; 0 if there is one now.
   int64_t SecondsToFreeDraw() const;
-  /// Whether the prize can still be won, and how often it was.
+  /// Whether the prize can still be won, and how often it has been.
   std::pair<bool, int32_t> GetPoolIsCanDraw(const Cfg::LuckyDrawPoolCfg& pool) const;
-  /// Draws that count towards the sure one.
+  /// Draws that count towards the guaranteed prize.
   int32_t GetLimitPoolDrawCount(int32_t poolId) const;
-  /// Of the reward for so many draws: -1 not reached, 0 can be taken, 1 taken.
+  /// State of a reward for the number of draws: -1 not reached, 0 claimable, 1 claimed.
   int32_t GetAccruedLuckyDrawRewardIsReceived(int32_t index) const;
 
-  /// From the activity's message, or from the answer to a draw.
+  /// Takes the activity's message, or the answer to a draw.
   template <class Message>
   void UpdateDraws(const Message& told) {
     DrawCount = told.lucky_draw_count();
@@ -65,7 +65,7 @@ class OpActivityLuckyDrawModel : public ActivityModel<OpActivityLuckyDrawData, C
   /// The open draw of a feature, or null.
   OpActivityLuckyDrawData* GetOpeningOpActivityLuckyDrawData(Cfg::FeatureType feature) const;
   bool IsLuckyDrawOpen(Cfg::FeatureType feature) const { return GetOpeningOpActivityLuckyDrawData(feature); }
-  /// Whose draw is open; the lucky draw when none is.
+  /// The feature that the open draw belongs to; the lucky draw if none is open.
   Cfg::FeatureType GetFeatureType() const;
   void UpdateOperationActivityNotice(const Protobuf::OperationActivityData& data, const Notices& notices) override;
 
@@ -73,7 +73,7 @@ class OpActivityLuckyDrawModel : public ActivityModel<OpActivityLuckyDrawData, C
   void Update(OpActivityLuckyDrawData& mine, const Protobuf::OperationActivityData& told) override;
 };
 
-/// What the condition of a task asks for; 0 for one without a number.
+/// The number that a task's condition asks for; 0 if it has none.
 int32_t TargetOf(const Cfg::Task::ConditionAndRewardByDesc& task);
 
 }  // namespace App::Runtime::Modules

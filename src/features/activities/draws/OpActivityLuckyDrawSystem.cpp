@@ -81,7 +81,7 @@ void OpActivityLuckyDrawSystem::ReceivedActivityTaskReward(int32_t taskId) {
   GetUtility<ApiEndPoint>()->OperationActivityApi->ReceivedActivityTaskReward(row->ActivityId, taskId);
 }
 
-/// The open draw, once its feature is unlocked.
+/// The open draw, or null while its feature is locked.
 static const OpActivityLuckyDrawData* Playable(const OpActivityLuckyDrawSystem& system) {
   const auto& model = *system.GetModel<OpActivityLuckyDrawModel>();
   bool isOpen = system.GetSystem<IFeatureSystem>()->IsUnlocked(model.GetFeatureType());

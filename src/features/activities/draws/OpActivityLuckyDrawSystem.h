@@ -23,7 +23,7 @@ class OpActivityLuckyDrawSystem : public Brook::Runtime::AbstractSystem,
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  OneAtATime drawing_;  // a second free one would cost something
+  OneAtATime drawing_;  // a second tap on a free draw would cost something
   Brook::Runtime::UnregisterList handlers_;
 };
 

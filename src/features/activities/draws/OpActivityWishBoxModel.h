@@ -5,9 +5,9 @@
 namespace App::Runtime::Modules {
 
 struct OperationActivityWishBoxData : OperationActivityData {
-  int32_t FreeSingleLotteryNum = 0;  // draws for an advert that are left today
-  int32_t AccumulateLotteryNum = 0;  // towards the sure one
-  int32_t CurrSelectItem = 0;        // the wish; 0 for none yet
+  int32_t FreeSingleLotteryNum = 0;  // draws left today for watching an advert
+  int32_t AccumulateLotteryNum = 0;  // draws towards the guaranteed prize
+  int32_t CurrSelectItem = 0;        // the wish; 0 if none has been made
 
   /// Null when the tables have no such box.
   const Cfg::WishBoxCfg* WishBoxCfg() const;

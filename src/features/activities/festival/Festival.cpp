@@ -18,7 +18,7 @@ using namespace View;
 
 namespace {
 
-/// The fund of the festival that is on.
+/// Whether the fund of the current festival has a reward to claim.
 bool HasFestivalFund(const RedDotRule::Game& game) {
   IFestivalActivitySystem* festivals = game.GetSystem<IFestivalActivitySystem>();
   IGrowthFundSystem* funds = game.GetSystem<IGrowthFundSystem>();

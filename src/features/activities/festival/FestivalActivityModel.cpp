@@ -10,7 +10,7 @@ void FestivalActivityModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this](const auto& reply) {
     int32_t days = ActivityLoginDays();
     if (reply.has_data()) data_ = reply.data();
-    if (ActivityLoginDays() != days) SendEvent<GrowthFundDataUpdateEvent>();  // they unlock its rows
+    if (ActivityLoginDays() != days) SendEvent<GrowthFundDataUpdateEvent>();  // login days unlock rows of the fund
   }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::ClaimTaskRewardResponse>([this](const auto& reply) {
     *data_.mutable_tasks() = reply.tasks();

@@ -37,7 +37,7 @@ void FestivalActivitySystem::OnInit() {
   handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { CheckCurrentActivity(); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetFestivalActivityDataResponse>([this](const auto& reply) {
     again_.Cancel();
-    if (!reply.has_data()) {  // by the server's clock it isn't on: the device's own may be a moment behind
+    if (!reply.has_data()) {  // not on by the server's clock, which may differ slightly from the device's
       current_ = 0;
       constexpr float pause = 60;
       again_ = Engine::StartTimer(pause, [this] { CheckCurrentActivity(); }, {.mode = Engine::TimeMode::Real});
@@ -87,7 +87,7 @@ bool FestivalActivitySystem::HasUnclaimedTaskReward() const {
 }
 
 bool FestivalActivitySystem::HasBoardGameCostItem() const {
-  const auto* festival = GetCurActivityCfg();  // which may be announced only
+  const auto* festival = GetCurActivityCfg();  // it may only be announced so far
   return festival && Rules::FestivalDays(*festival, Now()).Contains(Now()) &&
          GetSystem<IItemSystem>()->GetItemCount(festival->BoardGameCost.Id) > 0;
 }

@@ -16,15 +16,15 @@ class BoardGameMoveResponse;
 namespace App::Runtime::Modules {
 
 struct RefreshFestivalActivityTaskEvent {};
-/// The model is at the end of the move already.
+/// A move was made. The model already has the state after it.
 struct BoardGameMoveEvent {
   const Protobuf::BoardGameMoveResponse* MoveRsp = nullptr;
 };
 struct ClaimRoundRewardEvent {};
-/// The player turns to something else: what is left of a move isn't shown.
+/// The player has turned to something else: the rest of the move is not animated.
 struct BoardGameStopMoveEvent {};
 
-/// The first festival that is on at a moment, or begins within two days; null when there is none.
+/// The first festival that is on at time `now`, or begins within two days; null if there is none.
 const Cfg::FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, int64_t now);
 
 class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
@@ -57,7 +57,7 @@ class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
  private:
   void CountBond(Cfg::HeroBondType bond);
 
-  int32_t current_ = 0, asked_ = 0;  // the latter until the answer has come
+  int32_t current_ = 0, asked_ = 0;  // `asked_` is reset when the answer arrives
   Engine::Timer again_;
   Api::FestivalActivityApi api_;
   Brook::Runtime::UnregisterList handlers_;

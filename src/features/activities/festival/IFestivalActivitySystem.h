@@ -17,19 +17,19 @@ class RepeatedPtrField;
 
 namespace App::Runtime::Modules {
 
-/// What the server told of the festival: its red dots have to be looked at again. Claims and moves don't send it.
+/// The server has sent the festival's state: its red dots have to be updated. Not sent after claims and moves.
 struct RefreshFestivalActivityRodDotEvent {};
 
-/// What the player has done of the festival that is on.
+/// The player's progress in the current festival.
 class IFestivalActivityModel {
  public:
   virtual ~IFestivalActivityModel() = default;
-  /// On how many of its days he came.
+  /// The number of its days on which the player has logged in.
   virtual int32_t ActivityLoginDays() const = 0;
-  /// Null for one that was never counted.
+  /// Null if the task has never been counted.
   virtual const Protobuf::FestivalActivityTaskPb* GetTaskData(int32_t taskId) const = 0;
 
-  // The board. After a move it is at its end already, before anybody has seen it.
+  // The board. After a move it already has the final state, before the animation has shown it.
   using GridItems = google::protobuf::RepeatedPtrField<Protobuf::FestivalActivityGridItemPb>;
   virtual const GridItems& GridItemsData() const = 0;
   virtual int32_t CurStep() const = 0;
@@ -37,16 +37,17 @@ class IFestivalActivityModel {
   virtual bool IsRoundRewardClaimed(int32_t index) const = 0;
 };
 
-/// The festival that is on, or begins within two days: a fund for those who come, bonds to form in chapters, and a
-/// board game.
+/// The festival that is on, or begins within two days: a fund for login days, bonds to form in chapters, and a board
+/// game.
 class IFestivalActivitySystem {
  public:
   virtual ~IFestivalActivitySystem() = default;
-  /// Looks for it anew; `RefreshFestivalActivityEntryEvent` tells when that is done.
+  /// Looks for the current festival again; `RefreshFestivalActivityEntryEvent` is sent when that is done, unless there
+  /// is none.
   virtual void CheckCurrentActivity() = 0;
   virtual const Cfg::FestivalActivityCfg* GetCurActivityCfg() const = 0;
 
-  // Who calls these has looked whether the player may.
+  // These don't check whether the player may do it: callers have to.
   virtual void RequestClaimTaskReward(int32_t taskId) = 0;
   virtual void RequestBoardGameMove(int32_t moveCount) = 0;
   virtual void RequestClaimRoundReward(int32_t rewardIndex) = 0;
@@ -58,7 +59,7 @@ class IFestivalActivitySystem {
   virtual std::string GetBoardGameRuleIntro() const = 0;
 };
 
-/// The festival was looked for anew: the lobby draws its entry.
+/// The current festival may have changed: the lobby updates its entry.
 struct RefreshFestivalActivityEntryEvent {};
 
 }  // namespace App::Runtime::Modules

@@ -35,7 +35,7 @@ using namespace View;
 
 namespace {
 
-/// The rewards of an activity, below the path of its tab.
+/// A red dot for each reward of an activity, below the path of its tab.
 template <class Event, class System>
 RedDotRule EachReward(std::string_view path) {
   return OnEach<Event>([path](const RedDotRule::Game& game, const RedDotRule::Show& show) {

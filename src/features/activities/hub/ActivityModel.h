@@ -5,8 +5,8 @@
 
 namespace App::Runtime::Modules {
 
-/// What each kind of activities keeps: its records in the order in which they were first told. A kind has a record, and
-/// a model that reads the server's messages into it:
+/// Base of the models of all kinds of activities: it keeps the records in the order in which the server first sent
+/// them. Each kind has a record type, and a model that reads the server's messages into it:
 ///
 ///   class OpActivityCuriosaModel
 ///       : public ActivityModel<ActivityCuriosaData, Cfg::OperationActivityType::CuriosaExchange> {
@@ -15,7 +15,7 @@ namespace App::Runtime::Modules {
 template <std::derived_from<OperationActivityData> Record, Cfg::OperationActivityType type>
 class ActivityModel : public Brook::Runtime::AbstractModel, public IOperationActivityDataHandler {
  public:
-  /// Null for one that was never told.
+  /// Null if the server has never sent it.
   Record* Find(int32_t activityId) const {
     auto found = std::ranges::find(records_, activityId, &Record::Id);
     return found == records_.end() ? nullptr : *found;
@@ -25,7 +25,7 @@ class ActivityModel : public Brook::Runtime::AbstractModel, public IOperationAct
     auto found = std::ranges::find_if(records_, [](const Record* record) { return record->OpenState.IsOpen; });
     return found == records_.end() ? nullptr : *found;
   }
-  /// Its id, or 0.
+  /// The id of the first open one, or 0.
   int32_t OpenId() const {
     const Record* open = FindOpen();
     return open ? open->Id : 0;
@@ -47,7 +47,7 @@ class ActivityModel : public Brook::Runtime::AbstractModel, public IOperationAct
   }
 
  protected:
-  /// Its open state is the new one already.
+  /// Reads a message into a record, whose open state is already up to date.
   virtual void Update(Record& mine, const Protobuf::OperationActivityData& told) = 0;
   void OnInit() override {}
 

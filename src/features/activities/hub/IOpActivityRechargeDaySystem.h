@@ -11,14 +11,14 @@ enum class GiftPackStatus;
 
 namespace App::Runtime::Modules {
 
-/// Rewards for so many days with a purchase.
+/// Rewards for the number of days with a purchase.
 class IOpActivityRechargeDaySystem {
  public:
   virtual ~IOpActivityRechargeDaySystem() = default;
   virtual void ReceiveRechargeDayReward(int32_t opActivityId, int32_t id) = 0;
-  /// Whether each can be claimed. None can while the activity is closed.
+  /// Whether each reward can be claimed; none can while the activity is closed.
   virtual std::map<int32_t, bool> GetRedDots() const = 0;
-  /// Days with a purchase since the activity began; 0 for one that was never told.
+  /// Days with a purchase since the activity began; 0 if the server has never sent the activity.
   virtual int32_t GetRechargeDays(int32_t opActivityId) const = 0;
   virtual View::GiftPackStatus GetRechargeDayStatus(int32_t opActivityId, const Cfg::RechargeDayCfg& row) const = 0;
 };

@@ -17,26 +17,26 @@ class RepeatedPtrField;
 
 namespace App::Runtime::Modules {
 
-/// As the server last told it; in local time.
+/// As last sent by the server, in local time.
 struct OperationActivityOpenState {
   Kestrel::Core::Utils::DateTime StartTime, EndTime;
   bool IsOpen = false;
 };
 
-/// An activity that the server opens for a time. Each kind keeps its state in a record of its own that derives from
-/// this. Records stay until the game ends, so that whoever has found one may keep it.
+/// An activity that the server opens for a limited time. Each kind derives its own record from this. Records live until
+/// the game ends, so pointers to them can be kept.
 struct OperationActivityData {
   virtual ~OperationActivityData() = default;
   int32_t Id = 0;
   Cfg::OperationActivityType ActivityType{};
   OperationActivityOpenState OpenState;
-  /// Its row; null when the tables have lost it.
+  /// Its row; null if the tables no longer have it.
   const Cfg::OperationActivityCfg* ActivityCfg() const;
   /// Seconds until it ends, by the server's clock.
   int64_t SecondsLeft() const;
 };
 
-/// What a kind of activities does with its records. `ActivityModel` does it for all kinds.
+/// Keeps the records of one kind of activity. `ActivityModel` implements it for every kind.
 class IOperationActivityDataHandler {
  public:
   virtual ~IOperationActivityDataHandler() = default;
@@ -45,11 +45,11 @@ class IOperationActivityDataHandler {
       const Cfg::OperationActivityCfg& activity) = 0;
   virtual void AddOperationActivityData(OperationActivityData& data) = 0;
   virtual void RemoveOperationActivityData(const OperationActivityData& data) = 0;
-  /// The server has told it (anew).
+  /// The server has sent the activity, for the first time or again.
   virtual void UpdateOperationActivityData(const Protobuf::OperationActivityData& data) = 0;
 };
 
-/// A handler that wants to know what other players have won, too.
+/// A handler that also wants to know what players have won.
 class IUpdateLuckyDrawNotice {
  public:
   using Notices = google::protobuf::RepeatedPtrField<Protobuf::LotteryNotice>;
@@ -57,22 +57,22 @@ class IUpdateLuckyDrawNotice {
   virtual void UpdateOperationActivityNotice(const Protobuf::OperationActivityData& data, const Notices& notices) = 0;
 };
 
-/// All activities that the server has told of.
+/// All activities that the server has sent.
 class IOperationActivityModel {
  public:
   virtual ~IOperationActivityModel() = default;
-  /// One for each kind. `OperationActivitySystem` adds all models that are such.
+  /// Adds the handler of a kind. `OperationActivitySystem` does this for all models that implement the interface.
   virtual void AddHandler(Cfg::OperationActivityType type, IOperationActivityDataHandler& handler) = 0;
-  /// The first open one of its kind, or null.
+  /// The first open activity of a kind, or null.
   virtual const OperationActivityData* GetOpenOperationActivityData(Cfg::OperationActivityType type) const = 0;
   bool OperationActivityIsOpen(Cfg::OperationActivityType type) const { return GetOpenOperationActivityData(type); }
   virtual std::vector<const OperationActivityData*> GetAllOperationActivity() const = 0;
-  /// All of a kind, open or not.
+  /// All activities of a kind, open or not.
   virtual std::vector<const OperationActivityData*> GetOperationActivityDatas(
       Cfg::OperationActivityType type) const = 0;
-  /// Null for one that the tables lack.
+  /// Null if the tables lack it.
   virtual const Cfg::OperationActivityCfg* GetOperationActivityCfg(int32_t activityId) const = 0;
-  /// Answers those that were opened or closed by it.
+  /// Returns the activities that this has opened or closed.
   virtual std::vector<const OperationActivityData*> InitOperationActivityData(
       const Protobuf::OperationActivityDataResponse& data) = 0;
 };
@@ -80,7 +80,8 @@ class IOperationActivityModel {
 class IOperationActivitySystem {
  public:
   virtual ~IOperationActivitySystem() = default;
-  /// What is on in a group, or in all of them for 0: one of each kind, without what the store's check has to pass yet.
+  /// The open activities of a group, or of all groups for 0: one of each kind, without those hidden during the store's
+  /// review.
   virtual std::vector<const OperationActivityData*> GetOpenOperationActivityData(int32_t showGroup) const = 0;
 };
 

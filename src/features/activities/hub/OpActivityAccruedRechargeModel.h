@@ -6,7 +6,7 @@
 namespace App::Runtime::Modules {
 
 struct AccruedRecharge : OperationActivityData {
-  int32_t RechargeNum = 0;  // ten a yuan, or what the money is
+  int32_t RechargeNum = 0;  // ten points per yuan, or per unit of another currency
   std::vector<int32_t> AlreadyReceiveRewards;
   bool IsReceived(int32_t id) const { return Engine::Contains(AlreadyReceiveRewards, id); }
   /// In the order of the table.

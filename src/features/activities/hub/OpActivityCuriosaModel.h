@@ -7,8 +7,8 @@ namespace App::Runtime::Modules {
 
 struct ActivityCuriosaData : OperationActivityData {
   int32_t CuriosaReceiveCount = 0;       // days whose reward was claimed
-  bool IsReceiveCuriosaReward = false;   // today's was
-  std::map<int32_t, int32_t> Exchanged;  // how often, by row
+  bool IsReceiveCuriosaReward = false;   // whether today's was claimed
+  std::map<int32_t, int32_t> Exchanged;  // number of exchanges, by row
 
   /// Null when the tables lack it.
   const Cfg::CuriosaCfg* CuriosaCfg() const;

@@ -5,7 +5,7 @@
 namespace App::Runtime::Modules {
 
 struct ActivityRechargeDayData : OperationActivityData {
-  int32_t ReceiveRechargeDayRewardCount = 0;         // the player's days with a purchase before it began
+  int32_t ReceiveRechargeDayRewardCount = 0;         // the player's days with a purchase before the activity began
   std::vector<int32_t> ReceiveRechargeDayRewardIds;  // claimed
 
   void Update(const Protobuf::OperationActivityRechargeDayData& told) {

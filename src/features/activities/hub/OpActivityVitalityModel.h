@@ -6,12 +6,12 @@
 namespace App::Runtime::Modules {
 
 struct ActivityVitalityData : OperationActivityData {
-  std::vector<int32_t> Received;           // today, by row of the table
-  std::map<int32_t, int32_t> ReceiveLeft;  // how often still after that: kept from former days
+  std::vector<int32_t> Received;           // claimed today, by row
+  std::map<int32_t, int32_t> ReceiveLeft;  // further claims left over from earlier days, by row
   bool IsReceived(int32_t id) const { return Engine::Contains(Received, id); }
   int32_t ReceiveLeftNum(int32_t id) const { return Engine::At(ReceiveLeft, id); }
 
-  /// From the message of the activity, or from the answer to a claim.
+  /// Takes the activity's message, or the answer to a claim.
   template <class Message>
   void Update(const Message& told) {
     Received.assign(told.received_vitality_ids().begin(), told.received_vitality_ids().end());

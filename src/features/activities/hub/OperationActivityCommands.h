@@ -3,7 +3,7 @@
 #include "features/activities/hub/IOpActivityAccruedRechargeSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
-/// What screens of activities send.
+/// Commands sent by the screens of activities.
 namespace App::Runtime::GameLogic::OperationActivity {
 
 struct WishBoxLotteryCommand : Brook::Runtime::AbstractCommand {

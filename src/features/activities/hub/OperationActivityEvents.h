@@ -1,15 +1,15 @@
 #pragma once
 #include <cstdint>
 
-/// What happens to activities, on the architecture's bus: screens and red dots look again.
+/// Events about activities, on the architecture's bus: screens and red dots update on them.
 namespace App::Runtime::GameLogic::OperationActivity {
 
-/// The server has opened an activity, or closed it. All others of the same reply are up to date, too.
+/// The server has opened or closed an activity. All others in the same reply are already up to date.
 struct OperationActivityResultEvent {
   int32_t OpActivityId = 0;
   bool IsOpen = false;
 };
-/// The first news of a day: what counts by the day has been set back.
+/// The first message of a new day has arrived: daily counters have been reset.
 struct UpdateNewDayDataEvent {};
 
 struct RefreshVitalityStateEvent {};

@@ -7,7 +7,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Joins what the server tells of activities with their rows, and hands it to whoever serves their kind.
+/// Matches the activities that the server sends with their rows, and passes them to the handlers of their kinds.
 class OperationActivityModel : public Brook::Runtime::AbstractModel, public IOperationActivityModel, public IClearData {
  public:
   using Type = Cfg::OperationActivityType;

@@ -4,7 +4,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Hears which activities are open, and tells screens of a change.
+/// Receives which activities are open, and notifies screens of changes.
 class OperationActivitySystem : public Brook::Runtime::AbstractSystem, public IOperationActivitySystem {
  public:
   std::vector<const OperationActivityData*> GetOpenOperationActivityData(int32_t showGroup) const override;

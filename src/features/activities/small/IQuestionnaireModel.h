@@ -13,7 +13,7 @@ class IQuestionnaireModel {
   virtual QuestionnaireStatus GetStatus(int32_t questionnaireId) const = 0;
 };
 
-/// The server has told the state of the questionnaire anew.
+/// The server has sent the state of the questionnaire.
 struct RefreshQuestionnaireEvent {};
 
 }  // namespace App::Runtime::Modules

@@ -4,7 +4,7 @@
 #include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Kestrel::App::Events {
-/// The player has tapped the button that leads to the game's club. Only mini-game hosts send it.
+/// The player has tapped the button that leads to the game's club. Sent only by mini-game hosts.
 struct WxGameClubBtnClickedEvent {
   using Bus = Brook::Runtime::GlobalBus;
 };
@@ -14,12 +14,12 @@ namespace App::Runtime::Modules {
 
 struct ReceiveInviteFriendRewardEvent {};
 
-/// What friends bring where the game runs inside a mini-game host: a club, and rewards for inviting them.
+/// Social features for when the game runs inside a mini-game host: a club, and rewards for inviting friends.
 class IWxGameActivitySystem {
  public:
   virtual ~IWxGameActivitySystem() = default;
   virtual void ReceiveInviteFriendReward(int32_t taskId) = 0;
-  /// This player came by an invitation.
+  /// Reports that this player has come through an invitation.
   virtual void OnInviteFriendEnterGame(int64_t sourcePlayerId) = 0;
 };
 

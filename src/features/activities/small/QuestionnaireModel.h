@@ -15,7 +15,7 @@ class QuestionnaireModel : public Brook::Runtime::AbstractModel, public IQuestio
  public:
   /// The first of the table; 1 when that is empty.
   int32_t DefaultQuestionnaireId() const override;
-  /// Null for one that the table lacks.
+  /// Null if the table lacks it.
   static const Cfg::QuestionnaireCfg* GetCfg(int32_t questionnaireId);
   QuestionnaireStatus GetStatus(int32_t questionnaireId) const override {
     auto known = statuses_.find(questionnaireId);

@@ -9,7 +9,7 @@ namespace App::Runtime::Modules {
 class WxGameActivityModel : public Brook::Runtime::AbstractModel, public IClearData {
  public:
   int32_t InviteFriendCount = 0;
-  bool IsEnterWxGameClub = false;  // its reward was taken
+  bool IsEnterWxGameClub = false;  // whether its reward was claimed
   int64_t LastLoginTime = 0;       // Unix seconds: when the server last began a day for these activities
 
   bool IsTaskReceived(int32_t taskId) const {

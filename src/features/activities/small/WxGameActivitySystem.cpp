@@ -41,7 +41,7 @@ void WxGameActivitySystem::OnInit() {
 }
 
 void WxGameActivitySystem::OnForeground() {
-  constexpr double shortest = 1;  // whoever is back sooner has not been there
+  constexpr double shortest = 1;  // seconds; a shorter absence is not a visit
   auto begin = std::exchange(shareBeginTime_, std::nullopt);
   if (!begin || Engine::GetClock().realtimeSinceStartup() - *begin < shortest) return;
   GetUtility<ApiEndPoint>()->WxGameActivityApi->EnterWxClub(

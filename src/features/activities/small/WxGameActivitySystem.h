@@ -19,10 +19,10 @@ class WxGameActivitySystem : public Brook::Runtime::AbstractSystem,
 
  private:
   void EnterNewDay();
-  /// The player is back: perhaps from the club.
+  /// The player has returned to the game, perhaps from the club.
   void OnForeground();
 
-  std::optional<double> shareBeginTime_;  // real time; none while nobody has gone to the club
+  std::optional<double> shareBeginTime_;  // real time when the player left for the club, if he has
   Brook::Runtime::UnregisterList handlers_;
 };
 

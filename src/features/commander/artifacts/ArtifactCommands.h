@@ -2,7 +2,7 @@
 #include "features/commander/artifacts/IArtifactSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
-/// What the artifact screens send.
+/// Commands sent by the artifact screens.
 namespace App::Runtime::GameLogic {
 
 struct ArtifactCommand : Brook::Runtime::AbstractCommand {

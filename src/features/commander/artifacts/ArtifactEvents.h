@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <vector>
 
-/// What happens to artifacts, on the architecture's bus.
+/// Events about artifacts, on the architecture's bus.
 namespace App::Runtime::Modules {
 
 struct ArtifactUpLevelSuccessEvent {
@@ -12,7 +12,7 @@ struct ArtifactUpLevelSuccessEvent {
 struct ArtifactUpStarSuccessEvent {
   int32_t ArtifactId = 0;
 };
-/// An artifact was put into a battle slot or taken out.
+/// An artifact was put into a battle slot or taken out of one.
 struct ArtifactToBattleEvent {
   int32_t ArtifactId = 0;
   std::vector<int32_t> InBattleArtifacts;
@@ -20,7 +20,7 @@ struct ArtifactToBattleEvent {
 struct GetNewArtifactEvent {
   bool IsNewArtifact = false;
 };
-/// The red dots of artifacts have to be looked at again.
+/// The red dots of artifacts have to be updated.
 struct ArtifactCanUpLevelOrStarEvent {};
 
 }  // namespace App::Runtime::Modules

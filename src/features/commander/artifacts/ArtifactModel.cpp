@@ -32,7 +32,7 @@ void ArtifactModel::UpdateData(const Protobuf::GetArtifactDataResponse& data) {
   AddMissing();
 }
 
-/// Those that the player can still win.
+/// Adds the artifacts that the player doesn't own yet.
 void ArtifactModel::AddMissing() {
   for (const Cfg::ArtifactCfg& row : GetCfgs())
     artifacts_.try_emplace(row.Id, ArtifactDbModel{.CfgId = row.Id, .Cfg = &row});

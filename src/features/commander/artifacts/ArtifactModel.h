@@ -21,7 +21,7 @@ class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactMode
   int32_t GetTotalLevel(Cfg::QualityType quality) const override;
   const std::vector<int32_t>& InBattleArtifacts() const override { return inBattle_; }
   void SetInBattleArtifacts(std::vector<int32_t> ids) override { inBattle_ = std::move(ids); }
-  int32_t CurrentBattleArtifact() const { return currentBattleArtifact_; }  // as the server tells it
+  int32_t CurrentBattleArtifact() const { return currentBattleArtifact_; }  // as sent by the server
   bool IsHaveNewArtifact() const override { return isHaveNew_; }
   void SetIsHaveNewArtifact(bool isNew) override { isHaveNew_ = isNew; }
 
@@ -33,7 +33,7 @@ class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactMode
   int32_t MaxStarLevel() const override;
   const Cfg::ArtifactConstantCfg& ArtifactConstant() const override;
 
-  /// The next account has others.
+  /// Another account has its own artifacts.
   void ClearData() override;
 
  protected:
@@ -48,7 +48,7 @@ class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactMode
   bool isHaveNew_ = false;
 };
 
-/// How rare it is, which decides its prices. `N` for one that the tables lack.
+/// An artifact's rarity, which determines its prices; `N` if the tables lack it.
 Cfg::QualityType QualityOf(const ArtifactDbModel& artifact);
 
 }  // namespace App::Runtime::Modules

@@ -46,7 +46,7 @@ class ArtifactSystem : public Brook::Runtime::AbstractSystem, public IArtifactSy
 
  private:
   IArtifactModel& Model() const { return *GetModel<IArtifactModel>(); }
-  /// By battle slot; none for one that is always open.
+  /// The conditions by battle slot; null for a slot that is always open.
   std::array<std::shared_ptr<const Cfg::UnlockCondition>, 3> SlotConditions() const;
   bool IsInBattle(int32_t id) const;
   void OnSlotsChanged(const Kestrel::App::Api::Reply& reply);

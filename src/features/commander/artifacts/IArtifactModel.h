@@ -14,21 +14,21 @@ struct ArtifactUpStarCfg;
 
 namespace App::Runtime::Modules {
 
-/// The artifacts: what the server tells of them, together with their rows.
+/// The artifacts as the server sends them, together with their rows.
 ///
-/// Pointers to rows are null for what the tables lack; pointers to records hold until the next whole list.
+/// Pointers to rows are null if the tables lack them; pointers to records are valid until the next complete list.
 class IArtifactModel {
  public:
   template <class T>
   using List = google::protobuf::RepeatedPtrField<T>;
 
   virtual ~IArtifactModel() = default;
-  /// Each record gets its row of the new tables.
+  /// Links each record to its row in the new tables.
   virtual void OnGameConfigLoaded() = 0;
-  /// The whole state.
+  /// Takes the complete state.
   virtual void UpdateData(const Protobuf::GetArtifactDataResponse& data) = 0;
   virtual void UpdateArtifacts(const List<Protobuf::ArtifactDbModelPb>& artifacts) = 0;
-  /// After a new level or star, with which the skill stays as it was.
+  /// Takes a new level or star; the skill level stays as it was.
   virtual void UpdateGrowth(const Protobuf::ArtifactDbModelPb& artifact) = 0;
   virtual void UpdateArtifactSkillLevel(const List<Protobuf::DictionaryKeyIntValueIntData>& levels) = 0;
 
@@ -37,10 +37,10 @@ class IArtifactModel {
   virtual std::vector<ArtifactDbModel> GetAllArtifacts() const = 0;
   virtual std::vector<ArtifactDbModel> GetOwnedArtifacts() const = 0;
   virtual int32_t GetTotalLevel(Cfg::QualityType quality) const = 0;
-  /// Those in the battle slots, by id.
+  /// The ids of the artifacts in the battle slots.
   virtual const std::vector<int32_t>& InBattleArtifacts() const = 0;
   virtual void SetInBattleArtifacts(std::vector<int32_t> ids) = 0;
-  /// There is one that the player has not looked at.
+  /// Whether there is an artifact that the player has not looked at yet.
   virtual bool IsHaveNewArtifact() const = 0;
   virtual void SetIsHaveNewArtifact(bool isNew) = 0;
 

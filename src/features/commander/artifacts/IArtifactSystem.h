@@ -20,7 +20,8 @@ struct Simple;
 
 namespace App::Runtime::Modules {
 
-/// Raises artifacts and puts them into battle slots. What can't be is told and not sent.
+/// Upgrades artifacts and puts them into battle slots. If something isn't possible, the player is told why and nothing
+/// is sent.
 class IArtifactSystem {
  public:
   using AttrValues = std::map<Cfg::Role::AttrType, int64_t>;
@@ -31,13 +32,13 @@ class IArtifactSystem {
   virtual void ArtifactUpStar(int32_t id) = 0;
   virtual bool IsCanUpLevel(const ArtifactDbModel& artifact) const = 0;
   virtual bool IsCanUpStar(const ArtifactDbModel& artifact) const = 0;
-  /// What the next star takes, and the highest level until then.
+  /// The cost of the next star, and the highest level before it.
   virtual const Cfg::ArtifactLevelStarData* GetArtifactLevelStarData(int32_t star, Cfg::QualityType quality) const = 0;
   virtual std::vector<Cfg::item::Simple> GetUpLevelCostByQualityAndLevel(Cfg::QualityType quality,
                                                                          int32_t level) const = 0;
 
   // Battle slots
-  /// Those in the slots, in their order.
+  /// The artifacts in the slots, in slot order.
   virtual std::vector<ArtifactDbModel> GetCurrentBattleArtifact() const = 0;
   /// An artifact's skill at a star, or null.
   virtual const Cfg::ArtifactSkillItem* GetArtifactSkillItem(int32_t id, int32_t star) const = 0;
@@ -52,7 +53,7 @@ class IArtifactSystem {
   /// The next slot that is still locked; none once all are open.
   virtual std::optional<SlotUnlock> GetNextUnlockDesc() const = 0;
 
-  // What artifacts add
+  // What artifacts add to attributes
   virtual int64_t GetArtifactAttrValue(int32_t id) const = 0;
   virtual int64_t GetArtifactAttrValue(int32_t id, int32_t level) const = 0;
   virtual AttrValues GetPassiveArtifactSkillAttr(int32_t id, int32_t star) const = 0;
@@ -63,7 +64,7 @@ class IArtifactSystem {
   virtual AttrValues GetAllAttrTotalValue() const = 0;
   virtual int64_t GetAttrTotalValueByType(Cfg::Role::AttrType type) const = 0;
 
-  /// The player looks at the artifacts: there is no new one any more.
+  /// The player has opened the artifacts: none of them counts as new any more.
   virtual void EnterArtifact() = 0;
 };
 

@@ -7,7 +7,7 @@
 
 namespace App::Runtime::View {
 
-/// A commander as large as life, with his name, rank, level, stars, and the player's battle power.
+/// A large picture of a commander, with his name, rank, level and stars, and the player's battle power.
 class CommanderInfo : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> _txtName, _txtLevel, _txtBattlePower;
@@ -17,9 +17,9 @@ class CommanderInfo : public Engine::Component, public GameController {
   Engine::Ref<Engine::Button> _btnBattlePowerDetails;
 
   void Set(const Modules::CommanderDbModel& commander, bool isUpgrade);
-  /// With somebody else's battle power; none below 0.
+  /// The same with another player's battle power, which is hidden if negative.
   void Set(const Modules::CommanderDbModel& commander, int64_t battlePower, bool isUpgrade);
-  /// In his skin, with its stars.
+  /// Shows the commander in his skin, with the skin's stars.
   void SetSkin(const Modules::CommanderSkinData& skin);
   void SetBattlePower(int64_t power);
 

@@ -15,7 +15,7 @@ void CommanderRoleItem::Set(const CommanderDbModel& commander, const Cfg::Sprite
   ShowSprite(*_imgIcon, FindSprite(icon));
   _txtLevel->text = std::to_string(commander.Level);
   levelGroup->SetActive(isUnlock);
-  // Only those that he has: they are small enough.
+  // Only the stars that he has, so that they fit.
   _starBar->Object().SetActive(isUnlock && commander.Star > 0);
   if (const auto* star = GetModel<ICommanderModel>()->GetStarData(commander))
     _starBar->Set(star->Icon, commander.Star, std::min(commander.Star, star->UIStarNum));

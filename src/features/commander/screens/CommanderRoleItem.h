@@ -7,7 +7,7 @@
 
 namespace App::Runtime::View {
 
-/// A commander in a list of which one can be chosen.
+/// A commander in a list where one can be selected.
 class CommanderRoleItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> _imgIcon, Frame;
@@ -17,13 +17,13 @@ class CommanderRoleItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Toggle> _toggle;
   Engine::Ref<RedDotListener> _redDotListener;
 
-  /// `onChosen` runs whenever it is switched on.
+  /// `onChosen` runs whenever the item is selected.
   void Set(const Modules::CommanderDbModel& commander, const Cfg::SpriteAtlasData& icon, bool isUnlock,
            std::function<void()> onChosen, bool interactable = true);
-  /// In the frame of a quality, with just the stars that he has.
+  /// The same in the frame of a quality, with only the stars that he has.
   void SetQualityTypeBg(const Modules::CommanderDbModel& commander, const Cfg::SpriteAtlasData& icon, bool isUnlock,
                         std::function<void()> onChosen, Cfg::QualityType quality, bool interactable = true);
-  /// Shows what waits on one of the two tabs of the commander screen.
+  /// Shows the red dot of one of the two tabs of the commander screen.
   void RefreshRedDot(bool fromUpgradePanel);
   int32_t CommanderId() const { return commanderId_; }
 

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// A commander's skill: its sign, and its level or what opens it.
+/// A commander's skill: its icon, and its level or unlock condition.
 class CommanderSkillItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Button> _btn;
@@ -15,8 +15,8 @@ class CommanderSkillItem : public Engine::Component, public GameController {
 
   struct Look {
     bool ShowName = false;
-    bool ForceUnlock = false;  // as if it were open
-    bool ShowTips = true;      // a tap tells all about it
+    bool ForceUnlock = false;  // show it as unlocked
+    bool ShowTips = true;      // a tap opens the skill's tips
     bool AutoChangeTextColor = true;
   };
   void Set(const Modules::SimpleCommanderSkillData& data, const Look& look);

@@ -20,7 +20,7 @@ BOOST_DESCRIBE_STRUCT(CommanderSkillTipsViewController, (UIController),
                       (root, commanderSkillItem, imgHeaderBg, imgSkillTypeBg, txtName, txtLevel, txtSkillType, txtDesc,
                        txtNextTips, txtNextDesc, NextTipsRoot, NextDescRoot))
 
-/// What a commander's skill does now, and with its next level.
+/// The effect of a commander's skill now and at its next level.
 class CommanderSkillTipsView : public RecordScreen<CommanderSkillTipsViewController, CommanderSkillTipsViewParam>,
                                public GameController {
  protected:

@@ -9,7 +9,7 @@ namespace App::Runtime::View {
 struct CommanderSkinUpgradeStarViewParam {
   std::string SpineRes;
   int32_t OldStar = 0, NewStar = 0, MaxStar = 0;
-  int32_t OldValue = 0, NewValue = 0;  // what it adds to the attack, in ten-thousandths
+  int32_t OldValue = 0, NewValue = 0;  // attack bonus, in ten-thousandths
 };
 struct CommanderSkinUpgradeStarViewController : ResultController {
   Engine::Ref<GeneralStarBar> starBarBefore, starBarAfter;

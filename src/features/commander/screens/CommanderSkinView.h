@@ -25,11 +25,11 @@ BOOST_DESCRIBE_STRUCT(CommanderSkinViewController, (UIController),
                       (resBar, generalBack, commanderInfo, btnWear, btnWearImage, txtWearBtn, txtBefore, txtAfter,
                        skinTips, skillItemRoot, levelCostItemRoot, btnUpgradeStar))
 
-/// Where a commander's skin is won, raised, put on and taken off.
+/// Unlocks, upgrades, puts on and takes off a commander's skin.
 class CommanderSkinView : public RecordScreen<CommanderSkinViewController, CommanderSkinViewParam>,
                           public GameController {
  public:
-  /// Explains the skin with its stars and skills.
+  /// Opens tips about the skin's stars and skills.
   void ShowSkinTips() const;
 
  protected:

@@ -7,7 +7,7 @@ namespace App::Runtime::View {
 
 struct CommanderUpgradePopupViewParam {
   Modules::CommanderDbModel Commander;
-  Modules::SimpleCommanderSkillData SkillData;  // that the next level opens
+  Modules::SimpleCommanderSkillData SkillData;  // the one that the next level unlocks or upgrades
 };
 
 struct CommanderUpgradePopupViewController : UIController {
@@ -20,7 +20,7 @@ BOOST_DESCRIBE_STRUCT(CommanderUpgradePopupViewController, (UIController),
                       (txtMainTitle, txtName, skillItemBefore, skillItemAfter, goSkillUpgrade, costItemRoot, btnCancel,
                        btnConfirm))
 
-/// Asks before a level that opens a skill.
+/// Asks for confirmation of a level that unlocks or upgrades a skill.
 class CommanderUpgradePopupView
     : public RecordScreen<CommanderUpgradePopupViewController, CommanderUpgradePopupViewParam>,
       public GameController {

@@ -3,17 +3,17 @@
 #include "features/commander/screens/CommanderSkillItem.h"
 #include "game/core/popups/PopupParams.h"
 
-/// What a commander has reached, told in popups of the same kind: he stands in the light, and below him is what was and
-/// what is.
+/// Popups that show what a commander has gained: the commander in a beam of light, and below him the values before and
+/// after.
 namespace App::Runtime::View {
 
-/// 10500 ten-thousandths are "105%".
+/// Formats ten-thousandths: 10500 gives "105%".
 std::string PercentOf(int32_t tenThousandths);
 
 struct ResultController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> sgTitleBg, sgIcon;
 
-  /// The light opens anew each time.
+  /// Restarts the animation of the light each time.
   void ShowFigure(const std::string& spineRes);
 };
 BOOST_DESCRIBE_STRUCT(ResultController, (UIController), (sgTitleBg, sgIcon))

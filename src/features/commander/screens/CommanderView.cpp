@@ -43,7 +43,7 @@ void CommanderView::OnCreate() {
   WhileOpen<CommanderGoIntoBattleEvent, CommanderSkinSwitchEvent, CommanderSkinUpgradeStarEvent>(
       *this, [this](const auto& event) { SetRole(event.Commander.CfgId, false); });
   WhileOpen<CommanderSystemTipsEvent>(*this, [](const CommanderSystemTipsEvent& event) {
-    // The skin screen above this one tells them itself.
+    // While the skin screen is open above this one, it shows them itself.
     if (!UIManager::Instance().GetSingletonView<CommanderSkinView>()) StaticHelper::ShowToast(event.Message);
   });
   WhileOpen<PetGoIntoBattleEvent, PetGoOffBattleEvent>(*this, [this] { RefreshPet(); });
@@ -143,7 +143,7 @@ void CommanderView::SetUpgradeLevelCost(const CommanderDbModel& commander) {
   Ui().btnUpgradeLevel->SetRedDotListener(fmt::format("{}/{}/LevelUp", RedDotPaths::COMMANDER_LEVEL, commander.CfgId));
 }
 
-/// A level that opens a skill is worth a question first.
+/// A level that unlocks or upgrades a skill is confirmed first.
 void CommanderView::AskForLevel() {
   const CommanderDbModel* commander = Selected();
   if (!commander) return;
@@ -215,7 +215,7 @@ void CommanderView::SelectTab(bool isLevelTab) {
   RefreshTab();
 }
 
-/// New commanders are won with a star, on either tab.
+/// The star button also serves to win a new commander, so it is then shown on both tabs.
 void CommanderView::RefreshTab() {
   const CommanderDbModel* commander = Selected();
   bool isOwned = commander && commander->Level > 0;
@@ -227,7 +227,7 @@ void CommanderView::RefreshTab() {
     item->Get<CommanderRoleItem>()->RefreshRedDot(isLevelTab_);
 }
 
-// --- What has happened
+// --- Events
 
 void CommanderView::OnLevel(const CommanderDbModel& commander) {
   SetRole(commander.CfgId, true);

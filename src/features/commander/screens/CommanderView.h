@@ -34,7 +34,7 @@ BOOST_DESCRIBE_STRUCT(CommanderViewController, (UIController),
                        txtLevelAfter, txtAttackAdditionBefore, txtAttackAdditionAfter, txtEffect, txtCommanderTips,
                        txtBattle, txtPet, txtSkin, txtLvLabel, txtLvMulti, txtAttackLabel))
 
-/// Where commanders are raised, won and sent into battle, one at a time.
+/// Upgrades commanders, wins new ones and sends them into battle, one at a time.
 class CommanderView : public RecordScreen<CommanderViewController, CommanderViewParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -45,7 +45,7 @@ class CommanderView : public RecordScreen<CommanderViewController, CommanderView
   void OnStar(const Modules::CommanderDbModel& commander);
   void Redraw(const Modules::CommanderDbModel& commander) { SetRole(commander.CfgId, false); }
 
-  /// Draws the list anew and chooses that commander, or else the one who goes into battles.
+  /// Refreshes the list and selects a commander; if there is no such commander, the one who goes into battles.
   void SetRole(int32_t id, bool isUpgrade);
   void Choose(int32_t id);
   void SetLevelAndSkill(const Modules::CommanderDbModel& commander);

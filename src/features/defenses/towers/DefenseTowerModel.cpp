@@ -22,7 +22,7 @@ void DefenseTowerModel::Forget() {
   bought_.clear();
 }
 
-// --- What the server tells
+// --- Updates from the server
 
 void DefenseTowerModel::UpdateDefensiveTowerDbModel(const Protobuf::DefensiveTowerDbModelPb& pb) {
   DefensiveTower& tower = towers_[pb.id()];

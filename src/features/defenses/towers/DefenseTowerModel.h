@@ -46,7 +46,7 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
   std::vector<const DefensiveTowerStone*> GetAllTowerStoneListByTowerId(int64_t towerId) const override;
   std::vector<WearStone> GetWearStoneByTowerId(int64_t towerId) const override;
   std::string GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const override;
-  /// Of a kind, whether the player has one or not.
+  /// Describes a kind of stone, whether the player has one or not.
   std::string GetDefensiveTowerStoneDesc(int32_t cfgId, int32_t level) const;
 
   const DefensiveTowerResearch& GetDefensiveTowerResearch() const override { return research_; }
@@ -62,10 +62,10 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
   std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> GetCraftLotteryItems() const override;
   const Cfg::DefensiveTowerConstantCfg& DefensiveTowerConstant() const override;
 
-  /// None: screens ask for tower and row.
+  /// Always none: screens get the tower and its row separately.
   std::optional<DefenseTowerDbModel> GetDefensiveTowerDbModel(int32_t) const { return std::nullopt; }
 
-  /// The next account has others.
+  /// Another account has its own towers.
   void ClearData() override {
     Forget();
     choosePos_ = 0;
@@ -81,7 +81,7 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
   std::map<int64_t, DefensiveTower> towers_;
   std::map<int64_t, DefensiveTowerStone> stones_;
   DefensiveTowerResearch research_;
-  std::map<int32_t, int32_t> bought_;  // by row of the vault
+  std::map<int32_t, int32_t> bought_;  // number of purchases, by row of the vault
   int32_t choosePos_ = 0;
 };
 

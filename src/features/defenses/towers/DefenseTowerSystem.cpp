@@ -30,7 +30,7 @@ void DefenseTowerSystem::OnInit() {
   handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
   handlers_.Add(
       ApiEndPoint::SubscribeProtoMsg<DefensiveTowerDataResponse>([this](const DefensiveTowerDataResponse& data) {
-        // Nothing but the whole state has both.
+        // Only the complete state has both.
         if (data.has_research() && data.has_shop()) Model().Forget();
         Merge(data.towers(), data.tower_stones());
         if (data.has_research()) Model().UpdateDefensiveTowerResearchModel(data.research());
@@ -47,7 +47,7 @@ void DefenseTowerSystem::OnDeinit() { handlers_.UnregisterAll(); }
 
 // --- Requests
 
-/// What follows the server's consent: the changes, then whoever waits for them.
+/// Handles a reply: if the server has agreed, applies the changes, then runs the callback.
 template <class Response>
 static auto Then(IDefenseTowerSystem::Callback callback, auto apply) {
   return [callback = std::move(callback), apply](const Reply& reply) {
@@ -140,7 +140,7 @@ void DefenseTowerSystem::CollectResearchStone(const std::vector<int64_t>& stoneI
 }
 
 void DefenseTowerSystem::TowerLottery(Cfg::Shop::LotteryDrawType draw, Callback callback) {
-  // What was drawn comes as a reward.
+  // The drawn items arrive as a reward.
   Server().TowerLottery(draw, Then<DefensiveTowerLotteryResponse>(
                                   std::move(callback), [this](const auto&) { SendEvent<DefenseTowerCraft>(); }));
 }
@@ -155,7 +155,7 @@ void DefenseTowerSystem::TowerShopBuy(int32_t shopId) {
 
 // --- Growth
 
-/// The entry of a quality; none for one that the row doesn't name.
+/// The entry for a quality, or null.
 static const auto* OfQuality(const auto& entries, QualityType quality) {
   auto found = std::ranges::find(entries, quality, [](const auto& entry) { return entry.Quality; });
   return found == entries.end() ? nullptr : &*found;
@@ -182,7 +182,7 @@ float DefenseTowerSystem::GetStarAddAttrPercent(int32_t star) const {
   return row ? row->AddAttrPercent : 0;
 }
 
-/// What the army gets of a tower: so much of its level's attack.
+/// A tower's contribution to the army's attack: the attack of its level, times the share that its stars give.
 float DefenseTowerSystem::UpgradeTowerAttr(int32_t level, int32_t star, QualityType quality) const {
   const auto* attr = LevelAttr(level, quality);
   return attr ? GetStarAddAttrPercent(star) * static_cast<float>(attr->AddAttr.Value) : 0;
@@ -209,7 +209,7 @@ int64_t DefenseTowerSystem::GetAllOnerTowerAddAttack() const {
 
 void DefenseTowerSystem::RefreshAttrContainer() {
   attrs_.Reset();
-  if (attrs_.AllAttrs().empty()) return;  // the tables are still to come
+  if (attrs_.AllAttrs().empty()) return;  // the tables aren't loaded yet
   for (const DefensiveTower* tower : Model().GetAllActiveDefensiveTowers()) {
     const auto* row = Model().GetDefensiveTowerCfg(tower->CfgId);
     const auto* attr = row ? LevelAttr(tower->Level, row->Quality) : nullptr;
@@ -270,7 +270,7 @@ int32_t DefenseTowerSystem::GetSlotId(int64_t towerId, int64_t stoneId) const {
   return 0;
 }
 
-// --- The workshop, and what red dots ask
+// --- The workshop and red dots
 
 std::vector<const Cfg::Items::ItemCfg*> DefenseTowerSystem::GetCraftRewardPool() const {
   std::vector<const Cfg::Items::ItemCfg*> items;

@@ -44,7 +44,7 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem, public IDefens
   bool IsCanActive() const override;
   bool IsCanUpgradeLv(int64_t towerId) const override;
   bool IsCanUpgradeStar(int64_t towerId) const override;
-  // Of any tower
+  // Whether any tower can be upgraded
   bool IsCanUpgradeLv() const;
   bool IsCanUpradeStar() const;
 
@@ -58,7 +58,7 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem, public IDefens
 
  private:
   IDefenseTowerModel& Model() const { return *GetModel<IDefenseTowerModel>(); }
-  /// Those of an answer that are there take their place in the model.
+  /// Adds the towers and stones of a reply to the model, replacing older records.
   void Merge(const auto& towers, const auto& stones);
   void OnPowerChanged(const Protobuf::DefensiveTowerDbModelPb& tower);
 

@@ -25,7 +25,7 @@ class DefensiveTowerStoneDbModelPb;
 
 namespace App::Runtime::Modules {
 
-/// A place of a tower, from 1, and the skill stone in it.
+/// A slot of a tower, counted from 1, and the skill stone in it.
 struct WearStone {
   int32_t Slot = 0;
   int64_t StoneId = 0;  // 0 for none
@@ -33,23 +33,23 @@ struct WearStone {
 
 struct DefensiveTower {
   int64_t Id = 0;
-  int32_t CfgId = 0;  // of its kind, in the tables and in the catalogue
+  int32_t CfgId = 0;  // id of its kind, in the tables and in the catalogue
   int32_t Star = 0;   // 0: not yet owned
   int32_t Level = 0;
-  int32_t BattlePos = 0;  // 1 left, 2 right, 0 at home
+  int32_t BattlePos = 0;  // 1 left, 2 right, 0 not on the wall
   std::vector<Modules::WearStone> WearStone;
 };
 
 /// A skill stone that the player has.
 struct DefensiveTowerStone {
   int64_t Id = 0;
-  int32_t CfgId = 0;  // of its kind, in the tables and in the catalogue
+  int32_t CfgId = 0;  // id of its kind, in the tables and in the catalogue
   int32_t Level = 0;
-  int64_t Exp = 0;          // given back when it is broken
+  int64_t Exp = 0;          // returned when it is broken
   int64_t WearTowerId = 0;  // 0 for none
 };
 
-/// The institute: at which quality it searches next, and the stones that it holds.
+/// The institute: the quality of its next search, and the stones that it holds.
 struct DefensiveTowerResearch {
   std::vector<int64_t> ResearchRewardIds;
   Cfg::QualityType ResearchQuality{};
@@ -57,14 +57,14 @@ struct DefensiveTowerResearch {
 
 /// The player's defence towers, their skill stones, the institute and the vault, together with their rows.
 ///
-/// Pointers are null for what the player or the tables lack; those to records hold until the next change.
+/// Pointers are null if the player or the tables lack something; pointers to records are valid until the next change.
 class IDefenseTowerModel {
  public:
   virtual ~IDefenseTowerModel() = default;
 
-  /// Before it is told everything again.
+  /// Clears everything before the server sends the complete state again.
   virtual void Forget() = 0;
-  // What the server tells: each record adds one or takes the place of the former.
+  // Updates from the server: each record is added, or replaces the previous one.
   virtual void UpdateDefensiveTowerDbModel(const Protobuf::DefensiveTowerDbModelPb& tower) = 0;
   virtual void UpdateDefensiveTowerStoneDbModel(const Protobuf::DefensiveTowerStoneDbModelPb& stone) = 0;
   virtual void DeleteDefensiveTowerStoneDbModel(int64_t stoneId) = 0;
@@ -83,45 +83,46 @@ class IDefenseTowerModel {
   /// The place on the wall that the player picked last on the towers' screen: 1 left, 2 right, 0 none yet.
   virtual int32_t ChoosePos() const = 0;
   virtual void SetChoosePos(int32_t pos) = 0;
-  /// The tower that stands there, which the screen and all tips above it are about; 0 for none.
+  /// The tower at that place, or the first one on the wall until a place is picked. The screen and all tips above it
+  /// refer to this tower; 0 for none.
   virtual int64_t TempTowerId() const = 0;
 
   // Skill stones
   virtual std::vector<const DefensiveTowerStone*> GetAllStones() const = 0;
   virtual const DefensiveTowerStone* GetDefensiveTowerStone(int64_t stoneId) const = 0;
-  /// Its row.
+  /// The row of a stone.
   virtual const Cfg::DefensiveTowerStoneCfg* GetDefensiveTowerStoneByStoneId(int64_t stoneId) const = 0;
-  /// Those that the institute holds.
+  /// The stones that the institute holds.
   virtual std::vector<const DefensiveTowerStone*> GetAllStoneInResearch() const = 0;
-  /// Those that neither the institute nor a tower holds, by quality and level, highest first.
+  /// The stones that neither the institute nor a tower holds, by quality and level, highest first.
   virtual std::vector<const DefensiveTowerStone*> GetAllUnWearDefensiveTowerStone() const = 0;
-  /// All of a quality that no tower holds.
+  /// All stones of a quality that no tower wears.
   virtual std::vector<const DefensiveTowerStone*> GetUnWearDefensiveTowerStoneByQuality(
       Cfg::QualityType quality) const = 0;
-  /// Those that a tower wears; those that none does for 0.
+  /// The stones that a tower wears; for 0, those that no tower wears.
   virtual std::vector<const DefensiveTowerStone*> GetAllTowerStoneListByTowerId(int64_t towerId) const = 0;
-  /// The places of a tower that are taken.
+  /// The occupied slots of a tower.
   virtual std::vector<WearStone> GetWearStoneByTowerId(int64_t towerId) const = 0;
-  /// What it does at that level.
+  /// Describes the effect of a stone at a level.
   virtual std::string GetDefensiveTowerStoneDesc(int64_t stoneId, int32_t level) const = 0;
 
   virtual const DefensiveTowerResearch& GetDefensiveTowerResearch() const = 0;
-  /// How often something of the vault was bought within the time of its limit.
+  /// How often an item of the vault was bought in the current period of its limit.
   virtual int32_t GetShopItemExchangedCount(int32_t shopId) const = 0;
 
   // Rows
   virtual const Cfg::DefensiveTowerCfg* GetDefensiveTowerCfg(int32_t cfgId) const = 0;
   virtual const Cfg::DefensiveTowerStoneCfg* GetDefensiveTowerStoneCfg(int32_t cfgId) const = 0;
-  /// The place for stones that this row of them is about; 0 for none.
+  /// Despite its name, `MaxChapter` is a slot for stones: returned if the tables have it, otherwise 0.
   virtual int32_t TowerFrameUnlock(int32_t MaxChapter) const = 0;
-  /// The price of taking a stone of that quality to a level.
+  /// The price of upgrading a stone of a quality to a level.
   virtual const Cfg::item::Simple* GetStoneUpgradeCost(Cfg::QualityType quality, int32_t level) const = 0;
   /// A tower's own skill, in the player's language.
   virtual std::string GetTowerSkillDesc(int32_t cfgId) const = 0;
   virtual const Cfg::DefensiveTowerStoneResearchCfg* GetResearchCfg(Cfg::QualityType quality) const = 0;
   virtual std::span<const Cfg::DefensiveTowerShopCfg> GetDefensiveTowerShopCfg() const = 0;
   virtual std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> GetCraftLotteryItems() const = 0;
-  /// Prices of the workshop, limits, and the rules as texts.
+  /// The workshop's prices, the limits for stones, and the rule texts of all pages.
   virtual const Cfg::DefensiveTowerConstantCfg& DefensiveTowerConstant() const = 0;
 };
 

@@ -2,7 +2,7 @@
 #include "features/defenses/towers/screens/GeneralStoneItem.h"
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
 
-/// Parameters of the towers' screens that others open by name.
+/// Parameters of the towers' screens that other features open by name.
 namespace App::Runtime::View {
 
 /// Opens `EquipTowerTipView`, the tips of a tower.
@@ -10,12 +10,12 @@ struct EquipTowerTipViewParam {
   GeneralTowerItemData TowerData;
 };
 
-/// Opens `TowerUpgradeView`, and what it shows after a new star.
+/// Opens `TowerUpgradeView`, or `TowerUpgradeStarSuccessView` after a new star.
 struct TowerUpgradeParam {
   GeneralTowerItemData TowerData;
 };
 
-/// The tips of a skill stone, and the screens that break one or many.
+/// Opens the tips of a skill stone, or the screens that break one stone or many.
 struct EquipStoneTipViewParam {
   StoneItemData stone;
   bool IsStudying = false;  // opened from the institute, not from the bag

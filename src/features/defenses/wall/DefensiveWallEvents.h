@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-/// What the server has answered about the wall, on the architecture's bus.
+/// The server's answers about the wall, on the architecture's bus.
 namespace App::Runtime::Modules {
 
 struct DefensiveWallUpgradeLevelEvent {

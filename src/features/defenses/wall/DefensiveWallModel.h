@@ -31,7 +31,7 @@ class DefensiveWallModel : public Brook::Runtime::AbstractModel, public IDefensi
   const Cfg::DefensiveWallCfg* GetHighestStarSkinCfg(int32_t level) const override;
   const Cfg::DefensiveWallConstantCfg& DefensiveWallConstant() const override;
 
-  /// The next account has another wall.
+  /// Another account has its own wall.
   void ClearData() override;
 
  protected:

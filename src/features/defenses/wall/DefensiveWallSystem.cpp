@@ -96,7 +96,7 @@ std::vector<Engine::Vector2> DefensiveWallSystem::GetTowerPos() const {
 
 void DefensiveWallSystem::RefreshAttrContainer() {
   attrs_.Reset();
-  if (attrs_.AllAttrs().empty()) return;  // the tables are still to come
+  if (attrs_.AllAttrs().empty()) return;  // the tables aren't loaded yet
   attrs_.SetValue(Cfg::Role::AttrType::HP, GetHp(), "DefensiveWallSystem");
 }
 

@@ -33,7 +33,7 @@ class DefensiveWallSystem final : public Brook::Runtime::AbstractSystem,
 
  private:
   IDefensiveWallModel& Model() const { return *GetModel<IDefensiveWallModel>(); }
-  /// The row of the present level; none until the wall has opened.
+  /// The row of the current level; null until the wall has been unlocked.
   const Cfg::DefensiveWallCfg* OpenedRow() const;
 
   AllAttrsCtrl attrs_;

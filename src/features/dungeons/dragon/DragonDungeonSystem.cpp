@@ -85,7 +85,7 @@ Engine::Task<bool> DragonDungeonSystem::GetReward(std::string extraData, bool, b
   GetUtility<ApiEndPoint>()->DragonDungeonApi->GetReward(damage, extraData, answer);
   Reply reply = co_await answer;
   if (!reply.ShowRefusal()) SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::ConquerDragon});
-  co_return static_cast<bool>(reply);  // without an answer he may try again
+  co_return static_cast<bool>(reply);  // without an answer, the player may try again
 }
 
 Engine::Task<std::vector<GeneralItemData>> DragonDungeonSystem::GetCurDropRewardList(int treasureCount) {
@@ -98,7 +98,7 @@ Engine::Task<std::vector<GeneralItemData>> DragonDungeonSystem::GetCurDropReward
   co_return GetSystem<IItemSystem>()->ToGeneralItems(rewards);
 }
 
-// --- The reward of the last day's rank
+// --- The reward for yesterday's rank
 
 void DragonDungeonSystem::UpdateDayReward(const std::function<void()>& answered) {
   GetUtility<ApiEndPoint>()->DragonDungeonApi->UpdateDayReward([this, answered](const Reply& reply) {

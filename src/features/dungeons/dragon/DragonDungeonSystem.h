@@ -10,7 +10,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Also answers what its battles ask for their rewards.
+/// Also provides the rewards of its battles.
 class DragonDungeonSystem : public Brook::Runtime::AbstractSystem,
                             public IDragonDungeonSystem,
                             public IClearData,

@@ -29,7 +29,7 @@ void DragonDungeonView::OnCreate() {
 }
 
 void DragonDungeonView::OnShow() {
-  // The hub has fetched the data; tasks and gift packs lead here without them.
+  // Normally the hub has already fetched the data, but tasks and gift packs open this screen directly.
   if (!GetModel<IDragonDungeonModel>()->IsReady())
     GetSystem<IDragonDungeonSystem>()->GetReady([view = Engine::Ref(this)] {
       if (view && view->IsOpen()) view->Refresh();

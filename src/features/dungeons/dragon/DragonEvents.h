@@ -2,9 +2,9 @@
 
 namespace App::Runtime::Modules {
 
-/// The reward for the last day's rank is another one, or was taken.
+/// The reward for yesterday's rank has changed or was claimed.
 struct DragonUpdateDayRewardEvent {};
-/// The dragon's red dots have to be looked at again.
+/// The dragon's red dots have to be updated.
 struct DragonRedDotEvent {};
 
 }  // namespace App::Runtime::Modules

@@ -14,7 +14,7 @@ struct DragonRewardViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(DragonRewardViewController, (UIController), (generalBack, panel, txtTime))
 
-/// What the ranks of a day win, and what yesterday's has won.
+/// The rewards for each rank of a day, and the player's reward for yesterday.
 class DragonRewardView : public Screen<DragonRewardViewController>, public GameController {
  protected:
   void OnCreate() override;

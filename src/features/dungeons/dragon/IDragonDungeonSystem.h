@@ -9,15 +9,15 @@ struct EnemyCfg;
 
 namespace App::Runtime::Modules {
 
-/// Conquering the dragon: a few battles a day for as much damage as possible.
+/// The dragon: a few battles a day, in which as much damage as possible counts.
 class IDragonDungeonSystem {
  public:
   virtual ~IDragonDungeonSystem() = default;
-  /// Null when today's level has none.
+  /// Null if today's level has no boss.
   virtual const Cfg::EnemyCfg* GetBossCfg() const = 0;
-  /// Starts the battle, once the server agrees.
+  /// Starts the battle once the server has agreed.
   virtual Engine::Task<> EnterDungeon() = 0;
-  /// Runs the callback once today's data are there.
+  /// The callback runs once today's data is there.
   virtual void GetReady(std::function<void()> callback = {}) = 0;
   virtual void ReceivedDayReward() = 0;
   virtual bool IsCanChallenge() const = 0;

@@ -7,7 +7,6 @@
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "features/dungeons/endless/IEndlessTrialsSystem.h"
-#include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -22,14 +21,14 @@ void EndlessTrialPointsItem::Set(int32_t step) {
   int32_t points = model.GetPoint(), before = row == steps.begin() ? 0 : std::prev(row)->Point;
   bool isReached = points >= row->Point;
   Slider->SetNoExceed(std::max(points - before, 0), row->Point - before);
-  Slider->txtProgress->text = "";  // beside it stand the points in all
+  Slider->txtProgress->text = "";  // the total is shown next to the bar instead
   txtPoint->text = std::to_string(row->Point);
   txtPoint1->text = fmt::format("{}/{}", points, row->Point);
   PointGo->SetActive(isReached);
   PointGo1->SetActive(!isReached);
   Lock->SetActive(!isReached);
   bg->sprite = isReached ? bgOpen : bgLock;
-  HandGo->SetActive(points > before && points <= row->Point);  // here he stands
+  HandGo->SetActive(points > before && points <= row->Point);  // marks the player's position
   float part = Slider->imgProgress->fillAmount;
   HandGo->Rect()->SetAnchors({part, 0}, {part, 0});
   for (auto [cell, reward] : ShowEach(*RewardsRoot, row->Reward))

@@ -10,7 +10,7 @@
 
 namespace App::Runtime::View {
 
-/// A step of the points' ladder. Its bar counts from the step before.
+/// One reward for points. Its bar starts at the previous reward.
 class EndlessTrialPointsItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtPoint, txtPoint1;
@@ -34,7 +34,7 @@ struct EndlessTrialPointsViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EndlessTrialPointsViewController, (UIController),
                       (EndlessTrialPointsViewListAdapter, dungeonCommonTitle, btnBack, resBar, btnClaim))
 
-/// The ladder of points, which never starts anew.
+/// The rewards for points, which are never reset.
 class EndlessTrialPointsView : public Screen<EndlessTrialPointsViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -4,7 +4,7 @@ namespace App::Runtime::Modules {
 
 /// Points, records or rewards have changed.
 struct EndlessTrialsRefreshViewEvent {};
-/// The red dots of the endless trials have to be looked at again.
+/// The red dots of the endless trials have to be updated.
 struct EndlessTrialsRedDotEvent {};
 
 }  // namespace App::Runtime::Modules

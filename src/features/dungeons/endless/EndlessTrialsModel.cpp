@@ -28,7 +28,7 @@ void EndlessTrialsModel::SetData(const GetEndlessTrialsInfoResponse& data) {
   bool isFurther = waves(data) > waves(state_.data);
   state_.data = data;
   state_.day.SetToday();
-  if (!state_.reward.NextSettlement) state_.reward.NextSettlement = 1;  // the first one is long due
+  if (!state_.reward.NextSettlement) state_.reward.NextSettlement = 1;  // long past, so it is requested at once
   if (isFurther) SendEvent<UnlockChangedEvent>();
 }
 
@@ -79,7 +79,7 @@ void EndlessTrialsModel::GetPoolsForWave(Battle::EnemyChapterData& enemies) cons
   const auto& setting = Rows().EndlessTrialsSetting.Data();
   auto known = state_.waves.find(state_.levelId);
   if (known == state_.waves.end() || known->second.waves->wave_list().empty()) {
-    // Nobody has drawn: a battle without a server.
+    // No list from the server, as in a test battle.
     enemies.EnemyInfo = setting.APool;
     enemies.EliteInfo = setting.CPool;
     enemies.BossList = setting.DPool;

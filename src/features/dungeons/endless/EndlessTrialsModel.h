@@ -41,11 +41,11 @@ class EndlessTrialsModel : public Brook::Runtime::AbstractModel, public IEndless
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  /// Fills in who comes in the current wave.
+  /// Fills in the enemies of the current wave.
   void GetPoolsForWave(::Game::Runtime::System::Battle::EnemyChapterData& enemies) const;
 
   struct WaveList {
-    int64_t week = 0;  // by its end
+    int64_t week = 0;  // identified by its end
     std::shared_ptr<const Protobuf::GetEndlessTrialsWaveEnemyListResponse> waves;
   };
   struct State {

@@ -12,7 +12,7 @@ struct EndlessTrialsRewardViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(EndlessTrialsRewardViewController, (UIController), (generalBack, panel))
 
-/// What the ranks of a week win, and what the last one's has won.
+/// The rewards for each rank of a week, and the player's reward for last week.
 class EndlessTrialsRewardView : public Screen<EndlessTrialsRewardViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -35,7 +35,7 @@ void EndlessTrialsSystem::OnInit() {
               [this](const std::function<void()>& answered) { UpdateReward(answered); });
 }
 
-// --- What is open and due
+// --- Unlocking and data
 
 bool EndlessTrialsSystem::IsUnlocked() const {
   return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::EndlessDungeon);
@@ -102,7 +102,7 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
 Engine::Task<> EndlessTrialsSystem::Enter(int32_t levelId, int32_t wave) {
   auto turn = entering_.Take();
   if (!turn) co_return;
-  // The ticket goes with the entry, so all that the battle needs has to be there before.
+  // Entering costs the ticket, so everything else that the battle needs has to be there first.
   auto& api = *GetUtility<ApiEndPoint>()->EndlessTrialsApi;
   Model().SetLevelId(levelId);
   if (Model().IsNeedRequestWaveList()) {
@@ -139,13 +139,13 @@ void EndlessTrialsSystem::StartBattle(int32_t wave) {
   SendEvent(battle);
 }
 
-// --- What a run brings
+// --- Results of a run
 
 Engine::Task<bool> EndlessTrialsSystem::GetReward(std::string, bool, bool, int, float, int64_t) {
   auto& api = *GetUtility<ApiEndPoint>()->EndlessTrialsApi;
   Reply reply = co_await api.UploadWave(Model().LevelId(), Model().CurrentWave());
   reply.ShowRefusal();
-  if (!reply) co_return false;  // he may try again
+  if (!reply) co_return false;  // the player may try again
   co_await api.GetEndlessTrialsInfo();
   SendEvent<EndlessTrialsRefreshViewEvent>();
   SendEvent<EndlessTrialsRedDotEvent>();

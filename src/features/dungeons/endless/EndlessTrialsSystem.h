@@ -10,7 +10,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Also answers what its battles ask for their rewards.
+/// Also provides the rewards of its battles.
 class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
                             public IEndlessTrialsSystem,
                             public IClearData,
@@ -42,14 +42,14 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<> Fetch(Kestrel::App::Api::ReplyCallback done);
   void OfferTicket();
   Engine::Task<> BuyTicket();
-  /// Pays the ticket.
+  /// Enters a trial at a wave, which costs a ticket.
   Engine::Task<> Enter(int32_t levelId, int32_t wave);
   void StartBattle(int32_t wave);
   void UpdateReward(const std::function<void()>& answered);
   Engine::Task<> Claim(Engine::Task<::Kestrel::App::Api::Reply> request);
 
   ReadyRequest ready_;
-  OneAtATime entering_;  // or buying a ticket
+  OneAtATime entering_;  // also taken while buying a ticket
   SettlementPoll poll_;
 };
 

@@ -49,11 +49,11 @@ void EndlessTrialItem::Set(int32_t trial) {
                      [system, trial] { AskLineUp([system, trial] { system->EnterEndlessTrial(trial).Forget(); }); });
 }
 
-// --- All of them
+// --- The screen
 
 void EndlessTrialsView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::EndlessKey, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  RegisterEvent<EndlessTrialsRedDotEvent>([this] { ShowTrials(); })  // the server has told how things stand
+  RegisterEvent<EndlessTrialsRedDotEvent>([this] { ShowTrials(); })  // the server has sent the current state
       .UnregisterWhenGameObjectDestroyed(Ui().Object());
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }

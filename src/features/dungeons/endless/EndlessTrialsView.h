@@ -15,7 +15,7 @@ enum class FeatureType : int32_t;
 
 namespace App::Runtime::View {
 
-/// A trial with the player's record in it, or with what opens it.
+/// A trial with the player's record, or with its unlock condition.
 class EndlessTrialItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtTitle, txtProValue, txtLock, txtWave;
@@ -38,7 +38,7 @@ struct EndlessTrialsViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EndlessTrialsViewController, (UIController),
                       (btnBack, dungeonCommonTitle, EndlessTrialsViewListAdapter, resBar, txtTime, txtTitle))
 
-/// The halls of the endless trials.
+/// The list of the endless trials.
 class EndlessTrialsView : public Screen<EndlessTrialsViewController>, public GameController {
  protected:
   void OnCreate() override;

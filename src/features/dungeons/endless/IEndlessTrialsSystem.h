@@ -10,18 +10,18 @@ namespace App::Runtime::Modules {
 class IEndlessTrialsSystem {
  public:
   virtual ~IEndlessTrialsSystem() = default;
-  /// Of a trial. Each opens by a feature of its own.
+  /// Whether a trial is unlocked. Each has its own feature for that.
   virtual bool IsUnlock(int32_t id) const = 0;
   virtual std::string GetUnlockDesc(int32_t id) const = 0;
-  /// Runs the callback once today's data are there.
+  /// The callback runs once today's data is there.
   virtual void GetReady(std::function<void()> callback = {}) = 0;
-  /// Starts a run, once the server agrees; offers a ticket to who has none.
+  /// Starts a run once the server has agreed; offers to sell a ticket if the player has none.
   virtual Engine::Task<> EnterEndlessTrial(int32_t levelId) = 0;
-  /// All steps of the points' ladder that are due.
+  /// Claims all rewards for points that are due.
   virtual Engine::Task<> ReceivedReward() = 0;
   virtual Engine::Task<> ReceivedWeeklyReward() = 0;
   virtual bool IsCanPointsReward() const = 0;
-  virtual bool CanGetReward() const = 0;  // the weekly one
+  virtual bool CanGetReward() const = 0;  // the weekly reward
 };
 
 }  // namespace App::Runtime::Modules

@@ -9,8 +9,8 @@ enum class FeatureType : int32_t;
 
 namespace App::Runtime::View {
 
-/// The entry of a mode: its picture, and its name, red dot and lock above it. One whose feature's row names its screen
-/// needs no code:
+/// The entry of a mode: its picture, with its name, red dot and lock on top. If the feature's row names the mode's
+/// screen, the template is all it needs:
 ///
 ///   <Use template="DungeonItem" type="HigherDungeon" picture="PictureHeavens"/>
 class DungeonItem : public Engine::Component, public GameController {
@@ -20,7 +20,7 @@ class DungeonItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Text> txtName;
   Engine::Ref<FeatureLock> lock;
 
-  /// A tap opens the screen that the feature's row names. For a row that names none it runs `onClick`.
+  /// A tap opens the screen that the feature's row names, or runs `onClick` if the row names none.
   void Set(Cfg::FeatureType feature, std::function<void()> onClick = {});
 
   void OnStart() override;

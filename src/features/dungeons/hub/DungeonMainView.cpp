@@ -21,7 +21,7 @@ using PvpArena::IPvpArenaSystem;
 
 namespace {
 
-/// One that the game doesn't have yet is ready: its screen says the rest.
+/// Modes without a system yet count as ready: their screen tells the player.
 template <class System>
 void GetReady(std::function<void()> then) {
   if (System* system = GameArchitecture::Interface().GetSystem<System>()) return system->GetReady(std::move(then));
@@ -31,7 +31,7 @@ void GetReady(std::function<void()> then) {
 struct Mode {
   Engine::Ref<DungeonItem> DungeonMainViewController::* Entry;
   FeatureType Type;
-  /// Opens once its data are there; the feature's row names none, so that nobody comes past them.
+  /// Opened once its data has arrived. The feature's row names no screen, so that it can't be opened before.
   const char* View;
   void (*GetReady)(std::function<void()> then);
 };
@@ -60,7 +60,7 @@ void DungeonMainView::OnCreate() {
   WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
 }
 
-/// Fetches what the red dots go by.
+/// Fetches the data that the red dots depend on.
 void DungeonMainView::OnShow() {
   for (const Mode& mode : Modes)
     if (GetSystem<IFeatureSystem>()->IsUnlocked(mode.Type)) mode.GetReady({});
@@ -73,7 +73,7 @@ void DungeonMainView::SetEntries() {
   for (const Mode& mode : Modes)
     (Ui().*mode.Entry)->Set(mode.Type, [this, &mode] {
       mode.GetReady([self = Engine::Ref(this), &mode] {
-        if (self && self->IsOpen()) ViewUtility::OpenView(mode.View).Forget();  // he may have left, or logged out
+        if (self && self->IsOpen()) ViewUtility::OpenView(mode.View).Forget();  // the player may have left the page
       });
     });
 }

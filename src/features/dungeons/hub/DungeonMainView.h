@@ -12,7 +12,7 @@ BOOST_DESCRIBE_STRUCT(DungeonMainViewController, (UIController),
                       (ArtifactDungeon, ConquerDragon, HigherDungeon, TowerDungeon, PVPDungeon, PokerDungeon,
                        EndlessDungeon, PeakHuntDungeon))
 
-/// The lobby's page of challenges: all places to fight in besides the chapters.
+/// The lobby's page of challenges: the entries of all modes besides the chapters.
 class DungeonMainView : public Screen<DungeonMainViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -17,15 +17,15 @@ struct PeakHuntDungeonLevelCfg;
 
 namespace App::Runtime::Modules {
 
-/// A match of a round, and whom the player supports in it: 0 nobody, 1 the left one, 2 the right one.
+/// A match of a round, and which side the player supports: 0 neither, 1 left, 2 right.
 struct PeakHuntRoundListItem {
   Protobuf::PeakHuntRoundItem PeakHuntRoundItem;
   int64_t Support = 0;
 };
 
-/// The competition of the week as the server last told it, and its calendar.
+/// The week's competition as last sent by the server, and its calendar.
 ///
-/// Pointers to records hold until the next reply.
+/// Pointers to records are valid until the next reply.
 class IPeakHuntModel {
  public:
   using EPeakHuntStage = Protobuf::EPeakHuntStage;
@@ -35,16 +35,16 @@ class IPeakHuntModel {
   virtual bool IsReady() const = 0;
   virtual void SetData(const Protobuf::GetPeakHuntDungeonInfoResponse& data) = 0;
   virtual void SetPreselectionRankList(const Protobuf::GetLeaderboardResponse& ranking) = 0;
-  virtual EPeakHuntStage Stage() const = 0;               // the server's
-  virtual EPeakHuntStage CurrentSelectStage() const = 0;  // that screens show
+  virtual EPeakHuntStage Stage() const = 0;               // the current one, as sent by the server
+  virtual EPeakHuntStage CurrentSelectStage() const = 0;  // the one that screens show
   virtual void SetCurrentSelectStage(EPeakHuntStage stage) = 0;
 
   // The calendar, by the server's clock
   virtual EPeakHuntStageState GetPeakHuntStageState(EPeakHuntStage stage) const = 0;
-  /// What the stage waits for, and for how long; no time once it is over.
+  /// What the stage is counting down to, and the remaining time, which is empty once the stage is over.
   virtual std::pair<std::string, std::string> GetStageTimeStatus(EPeakHuntStage stage) const = 0;
 
-  // Null for what the tables or the server lack
+  // Null if the tables or the server lack them
   virtual const Cfg::PeakHuntDungeonLevelCfg* GetChallengeCfg(EPeakHuntStage stage) const = 0;
   virtual const Protobuf::PeakHuntStageItem* GetPeakHuntStageItemByStage(EPeakHuntStage stage) const = 0;
   const Protobuf::PeakHuntStageItem* GetPeakHuntCurrentStageItem() const {
@@ -52,11 +52,11 @@ class IPeakHuntModel {
   }
 
   virtual bool IsCanGetReward(EPeakHuntStage stage) const = 0;
-  /// At least as many as the round has; places that nobody has won yet are empty.
+  /// The matches of a round, complete: places that nobody has won yet are empty.
   virtual std::vector<PeakHuntRoundListItem> GetPeakHuntRoundItemsByStage(EPeakHuntStage stage) const = 0;
-  /// The match that a player fights in; an empty one when there is none.
+  /// The match of a player in this round, or an empty one.
   virtual PeakHuntRoundListItem GetRoundListItemById(EPeakHuntStage stage, int64_t uid) const = 0;
-  /// The ranking of the pre-selection, with places for all who go on.
+  /// The ranking of the pre-selection, filled up with empty places for all who can qualify.
   virtual LeaderboardData GetPreselectionLeaderboardData() const = 0;
 };
 

@@ -22,15 +22,15 @@ class IPeakHuntSystem {
   /// Fetches the competition and the ranking of the pre-selection.
   virtual void GetReady(std::function<void()> callback = {}) = 0;
   virtual Engine::Task<> GetPeakHuntDungeonInfoResponse() = 0;
-  /// A battle of the current stage, once the server agrees; offers a ticket to who has none.
+  /// Starts a battle of the current stage once the server has agreed; offers to sell a ticket if the player has none.
   virtual Engine::Task<> EnterDungeon() = 0;
-  /// Null when the stage has none.
+  /// Null if the stage has no boss.
   virtual const Cfg::EnemyCfg* GetBossCfg(EPeakHuntStage stage) const = 0;
   virtual Engine::Task<> SupportPeakHuntPlayerRequest(int64_t playerId) = 0;
   virtual Engine::Task<> GetPeakHuntRewardRequest(EPeakHuntStage stage) = 0;
   virtual bool IsCanChallenge() const = 0;
   virtual bool IsCanGetReward(EPeakHuntStage stage) const = 0;
-  virtual int64_t GetChallengeLeftTimes() const = 0;  // tickets
+  virtual int64_t GetChallengeLeftTimes() const = 0;  // the number of tickets
   virtual void RefreshRedDot() = 0;
 };
 

@@ -6,12 +6,12 @@ namespace Cfg {
 struct PeakHuntDungeonSettingCfg;
 }
 
-/// What the screens of the peak hunt count down to.
+/// The countdowns of the peak hunt.
 namespace App::Runtime::Modules {
 
 struct StageTime {
   Protobuf::EPeakHuntStageState State{};
-  Kestrel::Core::Utils::TimeSpan Left;  // until the next state; none once it has ended
+  Kestrel::Core::Utils::TimeSpan Left;  // until the next state; zero once the stage has ended
 };
 StageTime GetStageTime(Protobuf::EPeakHuntStage stage, const Cfg::PeakHuntDungeonSettingCfg& setting,
                        const Kestrel::Core::Utils::DateTime& now);

@@ -59,7 +59,7 @@ void PeakHuntDungeonView::OnCreate() {
 }
 
 void PeakHuntDungeonView::OnShow() {
-  // The hub has fetched the data; tasks and gift packs lead here without them.
+  // Normally the hub has already fetched the data, but tasks and gift packs open this screen directly.
   if (!GetModel<IPeakHuntModel>()->IsReady())
     GetSystem<IPeakHuntSystem>()->GetReady([self = Engine::Ref(this)] {
       if (self && self->IsOpen()) self->Open();

@@ -10,7 +10,7 @@
 
 namespace App::Runtime::View {
 
-/// What a stage waits for, and for how long.
+/// What a stage is counting down to, and the remaining time.
 class PeakHuntDungeonTime : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtTimeTitle, txtTimeValue;
@@ -45,15 +45,14 @@ BOOST_DESCRIBE_STRUCT(PeakHuntDungeonViewController, (UIController),
                        btnReward, PeakHuntDungeonViewListAdapter, PeakHuntStage1ListAdapter, FINALSGo, FINALSTopGo,
                        Championship, ThirdPlace, myRank, rank1, rank2, rank3, btnChallenge, price))
 
-/// The summit where the week's beasts are hunted: the ranking of the pre-selection, the matches of the rounds, and the
-/// podium in the end.
+/// The week's hunt for beasts: the ranking of the pre-selection, the matches of the rounds, and finally the podium.
 class PeakHuntDungeonView : public Screen<PeakHuntDungeonViewController>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;
 
  private:
-  /// On the server's stage.
+  /// Selects the server's current stage.
   void Open();
   void Choose(Protobuf::EPeakHuntStage stage);
   void Refresh(bool keepPosition = true);

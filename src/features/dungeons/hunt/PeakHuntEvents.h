@@ -2,11 +2,11 @@
 
 namespace App::Runtime::Modules {
 
-/// The red dots of the peak hunt have to be looked at again.
+/// The red dots of the peak hunt have to be updated.
 struct PeakHuntRedDotEvent {};
-/// The competition has gone on.
+/// The state of the competition has changed.
 struct PeakHuntRefreshViewEvent {};
-/// A reward was taken.
+/// A reward was claimed.
 struct PeakHuntRewardRefreshViewEvent {};
 
 }  // namespace App::Runtime::Modules

@@ -53,7 +53,7 @@ std::pair<std::string, std::string> PeakHuntModel::GetStageTimeStatus(EPeakHuntS
 
 // --- Stages
 
-/// Four beasts take turns from stage to stage; the server says with whom the week begins.
+/// Four beasts take turns from stage to stage; the server chooses the first one of the week.
 const Cfg::PeakHuntDungeonLevelCfg* PeakHuntModel::GetChallengeCfg(EPeakHuntStage stage) const {
   constexpr int32_t first = 9001, beasts = 4;
   int32_t offset = stage == FINALS ? 0 : static_cast<int32_t>(stage);
@@ -119,7 +119,7 @@ void PeakHuntModel::SetPreselectionRankList(const Protobuf::GetLeaderboardRespon
 
 LeaderboardData PeakHuntModel::GetPreselectionLeaderboardData() const {
   LeaderboardData data = state_.preselection;
-  while (data.LeaderboardRankItems.size() < 16) {  // who may still get there
+  while (data.LeaderboardRankItems.size() < 16) {  // places that are still open
     auto& place = data.LeaderboardRankItems.emplace_back();
     place.set_uid(-1);
     place.set_rank(static_cast<int32_t>(data.LeaderboardRankItems.size()));

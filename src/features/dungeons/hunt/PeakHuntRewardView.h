@@ -9,12 +9,12 @@
 
 namespace App::Runtime::View {
 
-/// What a place in a stage wins.
+/// The reward for a place in a stage.
 struct PeakHuntRewardItem {
   std::vector<Cfg::item::Simple> RewardItems;
   std::string Name;
   int32_t Rank = 0;
-  bool IsShowRank = false;  // by a badge in place of the name
+  bool IsShowRank = false;  // shows a badge with the rank instead of the name
 };
 
 class PeakHuntRewardRow : public Engine::Component {
@@ -37,7 +37,7 @@ struct PeakHuntRewardViewController : UIController {
 BOOST_DESCRIBE_STRUCT(PeakHuntRewardViewController, (UIController),
                       (generalBack, ToggleGroup, adapter, ReceiveBtn, RewardsRoot, NotReward, timeGo, txtTime))
 
-/// What the places of each stage win, and what the player's own has won him.
+/// The rewards for each place of each stage, and the player's own reward.
 class PeakHuntRewardView : public Screen<PeakHuntRewardViewController>, public GameController {
  protected:
   void OnCreate() override;

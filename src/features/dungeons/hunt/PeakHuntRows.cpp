@@ -14,7 +14,7 @@ using namespace Modules;
 using Protobuf::EPeakHuntStageState;
 using enum Protobuf::EPeakHuntStage;
 
-/// One's own is green.
+/// The player's own name is green.
 static void ShowName(Engine::Text& text, const LeaderboardRankItem& player) {
   bool isMe = player.uid() == GameArchitecture::Interface().GetModel<IPlayerModel>()->PlayerId();
   text.text = player.name();
@@ -73,7 +73,7 @@ void PeakHuntDungeonViewRankItemCtrl::SetNotQualified(const LeaderboardRankItem&
 void PeakHuntDungeonViewRankItemCtrl::Set(const PeakHuntRoundListItem& row) {
   SingleGo->SetActive(false);
   DoubleGo->SetActive(true);
-  // Who takes part supports nobody.
+  // Participants can't support anybody.
   const auto& model = *GetModel<IPeakHuntModel>();
   const auto* stage = model.GetPeakHuntStageItemByStage(model.CurrentSelectStage());
   bool isGuest = !stage || !stage->qualification();

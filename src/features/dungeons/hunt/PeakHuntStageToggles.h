@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// A stage of the peak hunt to look at.
+/// The tab of one stage of the peak hunt.
 class PeakHuntToggleItem : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> Lock, Txt;
@@ -20,7 +20,7 @@ class PeakHuntToggleItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(PeakHuntToggleItem, (), (Lock, Txt, redDotListener, Stage))
 
-/// One for each stage.
+/// The tabs of all stages.
 class PeakHuntStageToggles : public Engine::Component {
  public:
   void Init(std::function<void(Protobuf::EPeakHuntStage)> choose) {
@@ -29,7 +29,7 @@ class PeakHuntStageToggles : public Engine::Component {
         if (isOn) choose(item->Stage);
       });
   }
-  /// Marks one without telling anybody; those after `last` are locked.
+  /// Marks a stage without calling back; stages after `last` are locked.
   void Show(Protobuf::EPeakHuntStage chosen, Protobuf::EPeakHuntStage last) {
     for (auto* item : Items()) {
       item->SetLock(item->Stage > last);

@@ -29,7 +29,7 @@ namespace Battle = ::Game::Runtime::System::Battle;
 // --- Data
 
 Engine::Task<> PeakHuntSystem::GetPeakHuntDungeonInfoResponse() {
-  // The model takes replies by itself.
+  // The model subscribes to the reply itself.
   (co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->GetPeakHuntDungeonInfoResponse()).ShowRefusal();
 }
 
@@ -42,7 +42,7 @@ Engine::Task<> PeakHuntSystem::GetPreselectionRankList() {
 
 Engine::Task<> PeakHuntSystem::Fetch(Kestrel::App::Api::ReplyCallback done) {
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->GetPeakHuntDungeonInfoResponse();
-  if (reply) co_await GetPreselectionRankList();  // else another account may have taken over
+  if (reply) co_await GetPreselectionRankList();  // without a reply, another account may have logged in
   done(reply);
 }
 
@@ -86,7 +86,7 @@ const Cfg::EnemyCfg* PeakHuntSystem::GetBossCfg(EPeakHuntStage stage) const {
 }
 
 Engine::Task<> PeakHuntSystem::EnterDungeon() {
-  if (Model().GetPeakHuntStageState(Model().Stage()) > RemainingChallengeTime)  // while he chose his line-up
+  if (Model().GetPeakHuntStageState(Model().Stage()) > RemainingChallengeTime)  // it ended during his preparations
     co_return StaticHelper::ShowToast("本阶段已结束");
   if (GetChallengeLeftTimes() < 1)
     OfferTicket();
@@ -123,7 +123,7 @@ Engine::Task<> PeakHuntSystem::Enter() {
 void PeakHuntSystem::StartBattle() {
   const auto& tables = Rows();
   const auto* level = Model().GetChallengeCfg(Model().Stage());
-  // Those around the beast are as strong as the player's chapters, so that everybody can hunt.
+  // The beast's companions are as strong as the player's current chapters, so that everybody can take part.
   constexpr int32_t strengths = 100;
   const auto* passed = GetModel<IChapterModel>()->HighestPassedNormalChapterCfg();
   int32_t chapter = (passed ? passed->Id : 0) - tables.PeakHuntDungeonSetting->EnemyChapterGap;
@@ -138,12 +138,12 @@ void PeakHuntSystem::StartBattle() {
   SendEvent(battle);
 }
 
-// --- What comes of it
+// --- Results
 
 Engine::Task<bool> PeakHuntSystem::GetReward(std::string, bool, bool, int, float, int64_t damage) {
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->UploadDamage(Model().Stage(), damage);
   reply.ShowRefusal();
-  if (!reply) co_return false;  // he may try again
+  if (!reply) co_return false;  // the player may try again
   co_await GetPeakHuntDungeonInfoResponse();
   if (Model().CurrentSelectStage() == EPeakHuntStage::PRE_SELECTION) co_await GetPreselectionRankList();
   SendEvent<PeakHuntRefreshViewEvent>();

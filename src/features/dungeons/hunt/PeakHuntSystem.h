@@ -9,7 +9,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Also answers what its battles ask for their rewards.
+/// Also provides the rewards of its battles.
 class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
                        public IPeakHuntSystem,
                        public IClearData,
@@ -30,7 +30,7 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
 
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t damage) override;
-  /// Hunters get the same for every battle; there is nothing to show before.
+  /// Every battle gives the same, so there is nothing to show in advance.
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int) override {
     co_return std::vector<GeneralItemData>();
   }
@@ -52,7 +52,7 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
   void StartBattle();
 
   ReadyRequest ready_;
-  OneAtATime entering_;  // or buying a ticket
+  OneAtATime entering_;  // also taken while buying a ticket
 };
 
 }  // namespace App::Runtime::Modules

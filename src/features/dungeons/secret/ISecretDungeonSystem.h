@@ -9,8 +9,8 @@ namespace App::Runtime::Modules {
 class SecretDungeonBuffCtrl;
 class SecretDungeonModuleCtrl;
 
-/// What the player does in the secret dungeon. The server moves him: all that changes in a run comes with its replies,
-/// and a refusal is told to the player in its words.
+/// The player's actions in the secret dungeon. Its state changes only through the server's replies, and a refusal is
+/// shown to the player in the server's words.
 class ISecretDungeonSystem {
  public:
   virtual ~ISecretDungeonSystem() = default;
@@ -18,22 +18,22 @@ class ISecretDungeonSystem {
   // --- Difficulties
   virtual bool IsUnlocked(int32_t dungeonId) const = 0;
   virtual std::string GetUnlockDesc(int32_t dungeonId) const = 0;
-  /// Enters a run, or goes on with the open one, and opens the map.
+  /// Starts a run, or continues the open one, and opens the map.
   virtual Engine::Task<> SelectDiff(int32_t dungeonId) = 0;
 
   // --- The map
-  virtual int32_t GetProcess() const = 0;  // boxes reached, of 3
-  /// `SecretDungeonPlayerPosChangeEvents` follows.
+  virtual int32_t GetProcess() const = 0;  // number of boxes reached, of 3
+  /// Sends `SecretDungeonPlayerPosChangeEvents` when done.
   virtual Engine::Task<> GetBoxReward(int32_t level) = 0;
-  /// What the player sees ahead of him, and himself.
+  /// The markers that the map shows: what lies ahead of the player, and himself.
   virtual std::vector<SecretModuleData> GetCurShowModuleDataList() const = 0;
   virtual SecretDungeonModuleCtrl& ModuleCtrl() = 0;
   virtual SecretDungeonBuffCtrl& BuffCtrl() = 0;
-  /// Answers whether the server lets him go there.
+  /// Returns whether the server lets the player go there.
   virtual Engine::Task<bool> SetTargetPos(int32_t pos) = 0;
   virtual Engine::Task<> EnterNextLevel(bool isAbnormal) = 0;
 
-  // --- Offers. `callBack` runs once they are in the position's record.
+  // --- Offers. `callBack` runs once the offer is in the position's record.
   virtual Engine::Task<> GetLifeEvent(int32_t pos, std::function<void()> callBack) = 0;
   virtual Engine::Task<> SelectLifeEvent(int32_t pos, int32_t selectId) = 0;
   virtual Engine::Task<> GetMysteriousEvent(int32_t pos, std::function<void()> callBack) = 0;
@@ -43,14 +43,14 @@ class ISecretDungeonSystem {
   virtual Engine::Task<> ExchangeShopItem(int32_t id) = 0;
 
   // --- Battles
-  /// Between them the cards on offer are kept by the server.
+  /// During a battle, the server keeps the cards on offer.
   virtual void OnEnterBattle() = 0;
   virtual void OnExitBattle() = 0;
-  /// Reports a pick with the hand as it is now. A refused one loses the battle.
+  /// Reports a pick together with the current hand. If the server refuses it, the battle is lost.
   virtual Engine::Task<bool> SelectHero(int32_t pos, int32_t heroId, std::vector<Protobuf::HeroData> hand) = 0;
   virtual Engine::Task<bool> SelectJoker(int32_t pos, int32_t jokerId, std::vector<Protobuf::HeroData> hand) = 0;
   virtual Engine::Task<> SkipBattle(int32_t pos) = 0;
-  /// Answers whether the player may go; false only when no answer came.
+  /// Returns whether the player can leave; false only if no answer came.
   virtual Engine::Task<bool> EndBattle(int32_t pos, bool isWin, Protobuf::SaveBattleData left,
                                        std::string extraData) = 0;
 };

@@ -20,13 +20,13 @@ namespace {
 using namespace ::Game::Runtime::System::Battle;
 using ::Game::Runtime::System::Battle::Battle;
 
-/// What the run has left; as at its start while none is open.
+/// The state that the last battle of the run has left; empty if no run is open.
 Protobuf::SaveBattleData Left() {
   const auto* run = GameArchitecture::Interface().GetModel<ISecretDungeonModel>()->GetChallengeDungeonDetail();
   return run ? run->SaveBattleData : Protobuf::SaveBattleData();
 }
 
-/// The buffs of the run make heroes stronger.
+/// Adds the buffs of the run to the heroes.
 class SecretDungeonHeroBattleDataProvider final : public DefaultHeroBattleDataProvider {
  public:
   AllAttrsCtrl GetHeroAllAttrsCtrl(int heroId) override {
@@ -47,22 +47,22 @@ class SecretDungeonHeroBattleDataProvider final : public DefaultHeroBattleDataPr
   }
 };
 
-/// The first battle starts with the player's wall, however often he loses it, as does one after battles that were only
-/// skipped.
+/// The wall keeps its damage from one battle to the next. But until the player has fought and won a battle of the run,
+/// it is his own, undamaged wall: defeats and skipped battles don't count.
 class SecretDungeonBattleWallDataProvider final : public DefaultBattleWallDataCtrl {
  public:
   int GetDefenseTimes() override {
     auto wall = Left().wall_data();
     int left = Engine::Saturate<int>(wall.defense());
     if (IsWorn()) return left;
-    int fromFires = wall.max_hp() ? 0 : left;  // no battle has told of a wall yet
+    int fromFires = wall.max_hp() ? 0 : left;  // no battle has reported a wall yet
     return DefaultBattleWallDataCtrl::GetDefenseTimes() + fromFires;
   }
   AllAttrsCtrl GetAllAttrsCtrl() override {
     using enum Cfg::Role::AttrType;
     AllAttrsCtrl attrs = DefaultBattleWallDataCtrl::GetAllAttrsCtrl();
     if (!IsWorn()) return attrs;
-    // What runes and others give is in it already.
+    // The saved value already includes bonuses such as those of runes.
     for (auto type : {HP, HPP})
       if (auto* attr = attrs.GetAttrCtrl(type)) attr->Reset();
     attrs.SetValue(HP, Left().wall_data().max_hp());
@@ -95,7 +95,7 @@ class SecretDungeonBattleArtifactDataProvider final : public DefaultBattleArtifa
   }
 };
 
-/// Reports how a battle has ended and what it leaves.
+/// Reports the result of a battle, and the state that it leaves for the next one.
 class SecretDungeonBattleDropDataProvider final : public IBattleDropDataProvider, GameController {
  public:
   SecretDungeonBattleDropDataProvider(int32_t pos, std::vector<GeneralItemData> rewards)

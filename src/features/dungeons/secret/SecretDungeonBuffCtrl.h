@@ -6,14 +6,14 @@ namespace App::Runtime::Modules {
 class ISecretDungeonModel;
 class ISecretDungeonSystem;
 
-/// The buffs that an encounter offers. The server has drawn them.
+/// The buffs that an encounter offers. The server chooses them.
 class SecretDungeonBuffCtrl {
  public:
   SecretDungeonBuffCtrl(ISecretDungeonModel& model, ISecretDungeonSystem& system) : model_(model), system_(system) {}
 
-  /// With the levels that the player has of them.
+  /// The buffs on offer, with the levels that the player already has.
   std::vector<SecretBuffData> GetShowRandomBuffData(int32_t pos) const;
-  /// The player's choice.
+  /// Takes the buff that the player has chosen.
   void AddBuff(int32_t pos, int32_t buffId);
 
  private:

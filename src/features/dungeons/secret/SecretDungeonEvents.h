@@ -3,12 +3,12 @@
 
 namespace App::Runtime::Modules {
 
-/// The map has to be drawn anew: the player or his goal has moved, a floor or a box was opened, or the run is over.
+/// The map has to be updated: the player or his destination has moved, a floor or a box was opened, or the run is over.
 struct SecretDungeonPlayerPosChangeEvents {};
-/// A run was entered, and its map is open.
+/// A run was entered and its map opened.
 struct SecretDungeonEnterDungeonEvent {};
 struct SecretDungeonPlayerBuyMysteriousShopItemEvents {};
-/// What the shop has left has changed: by a purchase, or with a new day.
+/// The shop's remaining stock has changed, through a purchase or a new day.
 struct SecretDungeonPlayerBuyDungeonShopItemEvents {};
 /// The boss of the last floor was beaten.
 struct SecretDungeonPassedEvent {

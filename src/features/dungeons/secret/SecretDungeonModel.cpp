@@ -98,7 +98,7 @@ std::vector<SecretBuffData> SecretDungeonModel::GetSecretBuffDataList() {
   return buffs;
 }
 
-// --- What was passed
+// --- Progress
 
 bool SecretDungeonModel::CanSkipBattle() const {
   return Engine::Contains(state_.data.pass_abnormal_dungeon_ids(), state_.data.current_dungeon_id());
@@ -162,7 +162,7 @@ std::vector<SeedData>& SecretDungeonModel::Seeds() {
   try {
     if (std::string text = GetUtility<IStorageUtility>()->GetString(SeedDataKey); !text.empty())
       seeds_ = Engine::Json::Read<std::vector<SeedData>>(text);
-  } catch (const Engine::Error&) {  // what nobody can read is drawn anew
+  } catch (const Engine::Error&) {  // unreadable seeds are drawn again
   }
   return *seeds_;
 }

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::Modules {
 
-/// A number of its own for a position, kept over restarts.
+/// A random number for a position, kept when the game restarts.
 struct SeedData {
   int32_t PosIndex = 0, Seed = 0;
 };
@@ -37,7 +37,7 @@ class SecretDungeonModel : public Brook::Runtime::AbstractModel, public ISecretD
   Kestrel::Core::Utils::DateTime GetEndTime() const override;
   Kestrel::Core::Utils::DateTime GetShopEndTime() const override;
 
-  /// From 0 to 99; the same until all are cleared.
+  /// From 0 to 99; stays the same until all seeds are cleared.
   int32_t GetPosSeed(int32_t posIndex);
   void ClearSeed();
 
@@ -54,10 +54,10 @@ class SecretDungeonModel : public Brook::Runtime::AbstractModel, public ISecretD
     Protobuf::SecretDungeonData data;
     std::optional<DungeonDetail> run;
     int64_t shopRefreshed = 0;
-    std::map<int32_t, int32_t> exchanged;  // times, by row
+    std::map<int32_t, int32_t> exchanged;  // number of purchases, by row
     int32_t battlePos = 0;
   } state_;
-  std::optional<std::vector<SeedData>> seeds_;  // once read
+  std::optional<std::vector<SeedData>> seeds_;  // read on first use
 };
 
 }  // namespace App::Runtime::Modules

@@ -36,7 +36,7 @@ std::pair<int32_t, int32_t> SecretDungeonModuleCtrl::PostToLayerAndIndex(int32_t
   throw Engine::ArgumentOutOfRangeError("Position is out of range. (pos)");
 }
 
-/// Who fights at a position, and where; none where the tables lack him.
+/// The enemies at a position, or null if the tables lack them.
 static const Cfg::EnemyChapterSetting* EnemyAt(const DungeonDetail& run, const ISecretModuleData& module) {
   const auto* row = run.Cfg();
   const auto* enemy = dynamic_cast<const ISecretModuleEnemy*>(&module);
@@ -86,7 +86,7 @@ std::vector<SecretModuleData> SecretDungeonModuleCtrl::GetCurShowModuleDataList(
   if (level.PlayerPos == level.TargetPos && model_.GetSecretModuleData<SecretModuleShop>(playerPos)) {
     const auto* trader = tables.SecretModule.GetOrDefault(SecretPosType::MysteriousShop);
     player.IconAtlasData = trader ? trader->ImageResKey : std::nullopt;
-    player.IsShowSelect = true;  // the trader stays until he moves on
+    player.IsShowSelect = true;  // the trader can be visited until the player moves on
   }
   return shown;
 }
@@ -205,7 +205,7 @@ void SecretDungeonModuleCtrl::StartBattle(int32_t pos) {
   const auto* run = model_.GetChallengeDungeonDetail();
   const auto* module = model_.GetSecretPosData(pos);
   const auto* enemy = run && module ? EnemyAt(*run, *module) : nullptr;
-  // The last floor is another one behind the special gate.
+  // Behind the special gate, the last floor has its own strength.
   int32_t floor = run ? run->CurrentLevel + (run->CurrentLevelData.IsAbnormal ? 1 : 0) : 0;
   const auto* strength =
       run ? Rows().SecretLayerDifficult.Get(run->DungeonId, floor, PostToLayerAndIndex(pos).first) : nullptr;
@@ -218,7 +218,7 @@ void SecretDungeonModuleCtrl::StartBattle(int32_t pos) {
       *enemy->ChapterId_Ref, strength->ChapterId_Ref->AddAttackPer, strength->ChapterId_Ref->AddHPPer);
   battle.LeaveAction = [this] {
     std::vector<std::string> screens{"SecretDungeonView"};
-    if (model_.GetChallengeDungeonDetail()) screens.emplace_back("SecretChallengeView");  // not when its time is over
+    if (model_.GetChallengeDungeonDetail()) screens.emplace_back("SecretChallengeView");  // unless the run is over
     return Battle::LeaveTo(Cfg::FeatureType::Challenge, std::move(screens))();
   };
   GameArchitecture::Interface().SendEvent(battle);

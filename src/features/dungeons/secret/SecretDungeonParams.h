@@ -5,7 +5,7 @@
 #include "game/core/details/EnemyData.h"
 #include "game/core/items/GeneralItemData.h"
 
-/// What the small screens of the secret dungeon are opened with.
+/// Parameters of the small screens of the secret dungeon.
 namespace App::Runtime::View {
 
 struct SecretBuffViewParam {
@@ -15,7 +15,7 @@ struct SecretBuffViewParam {
 };
 
 struct SecretBuffIntroViewParam {
-  std::vector<Modules::SecretBuffData> secretBuffDataList;  // those of the run
+  std::vector<Modules::SecretBuffData> secretBuffDataList;  // the ones owned in this run
 };
 
 struct SecretEffectViewParam {

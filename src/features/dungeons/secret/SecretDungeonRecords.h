@@ -7,32 +7,32 @@
 #include "config/modes/SecretDungeon.h"
 #include "game/secret_dungeon.pb.h"
 
-/// A run through the secret dungeon, as the client keeps it. What a run leaves to its next battle, its boxes and the
-/// player's progress are the messages themselves.
+/// A run through the secret dungeon, as the client stores it. For the state between battles, the boxes and the player's
+/// progress, it uses the server's messages themselves.
 namespace App::Runtime::Modules {
 
-// --- What waits at the positions of a floor
+// --- The contents of a floor's positions
 
 enum class SecretModuleStatus { NotComplete, Complete };
 
 struct ISecretModuleData {
   virtual ~ISecretModuleData() = default;
   virtual Cfg::SecretPosType PosType() const = 0;
-  int32_t Pos = 0;  // from 1
+  int32_t Pos = 0;  // counted from 1
   SecretModuleStatus Status{};
 };
 
 struct ISecretModuleEnemy : ISecretModuleData {
-  int32_t CfgIndex = 0;  // in the dungeon's list of enemies of that kind
+  int32_t CfgIndex = 0;  // index in the dungeon's list of enemies of that kind
 };
 
-/// Rows to choose from. None until the server was asked for them.
+/// Rows to choose from; none until the server has been asked.
 struct ISecretModuleOffer : ISecretModuleData {
   std::optional<std::vector<int32_t>> Ids;
 };
 
 struct ISecretModuleShop : ISecretModuleOffer {
-  std::vector<int32_t> BuyIds;  // bought here
+  std::vector<int32_t> BuyIds;  // rows already bought here
 };
 
 template <Cfg::SecretPosType Kind, class Base>
@@ -52,7 +52,7 @@ using SecretModuleLifeEvent = SecretModuleOf<Cfg::SecretPosType::LifeEvent, ISec
 struct SecretLevelData {
   bool IsAbnormal = false;  // entered by the special gate
   int32_t PlayerPos = 0;
-  int32_t TargetPos = 0;                                    // where he goes next; his own position at rest
+  int32_t TargetPos = 0;                                    // destination; equal to `PlayerPos` when he isn't moving
   std::vector<std::shared_ptr<ISecretModuleData>> Modules;  // one for each position, in their order
 };
 
@@ -62,36 +62,36 @@ struct DungeonDetail {
   std::vector<Protobuf::SecretDungeonBuff> Buffs;
   SecretLevelData CurrentLevelData;
   std::vector<Protobuf::ProgressBox> ProgressBox;
-  Protobuf::SaveBattleData SaveBattleData;               // what the last battle has left
-  std::vector<int32_t> SelectHeroList, SelectJokerList;  // on offer: whoever comes back finds the same cards
+  Protobuf::SaveBattleData SaveBattleData;               // the state after the last battle
+  std::vector<int32_t> SelectHeroList, SelectJokerList;  // cards on offer, kept for a restarted battle
 
-  /// The row of the difficulty; none where the tables lack it.
+  /// The row of the difficulty, or null if the tables lack it.
   const Cfg::SecretDungeonCfg* Cfg() const;
 };
 
-// --- What the screens show
+// --- Data for screens
 
 /// A marker on the map.
 struct SecretModuleData {
   const Cfg::SecretModuleCfg* Cfg = nullptr;
   std::optional<Cfg::SpriteAtlasData> IconAtlasData;
-  bool IsShowSelect = false;  // the player can go there
+  bool IsShowSelect = false;  // whether the player can go there
   int32_t Index = 0;          // Pos - 1
   int32_t Pos = 0;
-  float Scale = 1;  // of the figure
+  float Scale = 1;  // size of the figure
   std::string SkeletonData;
   Cfg::SecretPosType Type{};
 };
 
-/// A buff with the level that the player owns; 0 for none yet.
+/// A buff with the level that the player has; 0 if he doesn't have it.
 struct SecretBuffData {
   const Cfg::SecretBuffCfg* Cfg = nullptr;
   int32_t Lvl = 0;
   int32_t Id = 0;
 
   std::string LvlDesc() const;    // "Lv.2"
-  std::string LevelDesc() const;  // what it gives at that level
-  std::string BaseDesc() const;   // what one level gives
+  std::string LevelDesc() const;  // the effect at that level
+  std::string BaseDesc() const;   // the effect of one level
 };
 
 }  // namespace App::Runtime::Modules

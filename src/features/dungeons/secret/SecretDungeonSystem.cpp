@@ -39,7 +39,7 @@ void SecretDungeonSystem::OnInit() {
     Model().UpdateDungeonShopData(data);
     SendEvent<SecretDungeonPlayerBuyDungeonShopItemEvents>();
   }));
-  // Before any screen listens: they deal what is left here.
+  // Registered before any screen, so that screens get the cards as changed here.
   handlers_.Add(RegisterEvent<Battle::ChangeRecruitHeroEvent>([this](const auto& event) { OfferHeroes(event); }));
   handlers_.Add(RegisterEvent<Battle::ChangeJokerCardEvent>([this](const auto& event) { OfferJokers(event); }));
   handlers_.Add(RegisterEvent<Battle::JokerRefreshDataEvent>([this](const Battle::JokerRefreshDataEvent& event) {
@@ -57,14 +57,14 @@ void SecretDungeonSystem::ClearData() {
 void SecretDungeonSystem::Execute() {
   if (TimeUtil::IsToday(Model().GetShopRefreshTime())) return;
   Server().RefreshDungeon([](const Reply&) {});
-  Server().GetDungeonShop();  // the last: its answer draws the screens anew
+  Server().GetDungeonShop();  // last, because its answer refreshes the screens
 }
 
 Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {
   Answer answer;
   send(answer);
   Reply reply = co_await answer;
-  // Whoever is refused may have an old picture of his run.
+  // After a refusal, the client's state of the run may be outdated.
   if (reply.ShowRefusal() && reply) Server().RefreshDungeon([](const Reply&) {});
   co_return reply;
 }
@@ -101,7 +101,7 @@ Engine::Task<> SecretDungeonSystem::SelectDiff(int32_t dungeonId) {
     isOpen ? Server().GetDungeonDetail(dungeonId, answer) : Server().EnterDungeon(dungeonId, answer);
   });
   if (!reply.Succeeded()) co_return;
-  open();  // his time may just have run out
+  open();  // may fail if the run's time has just ended
   SendEvent<SecretDungeonEnterDungeonEvent>();
 }
 
@@ -153,7 +153,7 @@ Engine::Task<> SecretDungeonSystem::EnterNextLevel(bool isAbnormal) {
 
 // --- Offers
 
-/// Puts the rows on offer into the position's record, if it is still there.
+/// Stores the offer in the position's record, if that still exists.
 template <class Module, class Response>
 static void TakeOffer(ISecretDungeonModel& model, const Reply& reply, int32_t pos, const std::function<void()>& done) {
   auto offer = reply.Succeeded() ? reply.Get<Response>() : nullptr;
@@ -199,9 +199,9 @@ Engine::Task<> SecretDungeonSystem::ExchangeShopItem(int32_t id) {
   co_await Step([=](ReplyCallback answer) { Server().BuyDungeonShop(id, answer); });
 }
 
-// --- Cards on offer in a battle. The server keeps them, so that nobody gets others by starting anew.
+// --- Cards on offer in a battle. The server keeps them, so that restarting a battle doesn't give others.
 
-/// What was on offer before, in place of what was drawn. That stands where the tables know none of it.
+/// Replaces the cards just drawn with those offered before. Returns false if the tables know none of them.
 template <class Cfg, class Find>
 static bool OfferAgain(std::vector<const Cfg*>& offer, const std::vector<int32_t>& ids, Find find) {
   std::vector<const Cfg*> rows;
@@ -262,7 +262,7 @@ Engine::Task<bool> SecretDungeonSystem::Pick(Send send) {
   Battle::SameBattle same;
   Reply reply = co_await Ask(std::move(send));
   if (reply.Succeeded()) co_return true;
-  // Without an answer he fights on: the next pick tells the whole hand.
+  // Without an answer, the battle goes on: the next pick reports the whole hand.
   if (reply && same) Brook::Runtime::TypeEventSystem::Global().Send(Battle::WallDieEvent{});
   co_return false;
 }
@@ -286,7 +286,7 @@ Engine::Task<> SecretDungeonSystem::SkipBattle(int32_t pos) {
 Engine::Task<bool> SecretDungeonSystem::EndBattle(int32_t pos, bool isWin, Protobuf::SaveBattleData left,
                                                   std::string extraData) {
   constexpr int32_t last = 3;
-  // The reply's members may bring another run before it is here.
+  // Read these before the request: by the time it returns, a new run may be open.
   const auto* run = Model().GetChallengeDungeonDetail();
   int32_t dungeon = Model().GetChallengeDungeonData().current_dungeon_id();
   bool passes = isWin && run && run->CurrentLevel == last && Model().GetSecretModuleData<SecretModuleBoss>(pos);

@@ -59,9 +59,10 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
   using Reply = Kestrel::App::Api::Reply;
   using Send = std::function<void(std::function<void(const Reply&)>)>;
   ISecretDungeonModel& Model() const { return *GetModel<ISecretDungeonModel>(); }
-  /// Tells a refusal. The answer to another player is none.
+  /// Sends a request and shows a refusal. Returns an empty reply if the player has changed meanwhile.
   Engine::Task<Reply> Ask(Send send);
-  /// A step of the run: one at a time, so that no tap counts twice. None while another one is on its way.
+  /// The same for steps of the run, one at a time, so that a double tap counts once. Returns an empty reply while
+  /// another step is pending.
   Engine::Task<Reply> Step(Send send);
 
   void OfferHeroes(const Game::Runtime::System::Battle::ChangeRecruitHeroEvent& event);
@@ -74,7 +75,7 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
   std::unique_ptr<SecretDungeonBuffCtrl> buffCtrl_;
   OneAtATime stepping_;
   bool isInBattle_ = false;
-  int picks_ = 0;  // whoever has picked is offered others: what the server says of the former ones is late
+  int picks_ = 0;  // counts picks: an answer from before the last pick is about cards that are no longer on offer
   Brook::Runtime::UnregisterList handlers_;
 };
 

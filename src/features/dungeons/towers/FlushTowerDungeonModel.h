@@ -26,7 +26,7 @@ class FlushTowerDungeonModel : public Brook::Runtime::AbstractModel, public IFlu
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  std::vector<Tower> towers_;  // which are open is looked up when asked for
+  std::vector<Tower> towers_;  // `IsOpen` is only filled in when they are asked for
   DayOfData day_;
   Brook::Runtime::UnregisterList handlers_;
 };

@@ -18,7 +18,7 @@ namespace App::Runtime::Modules {
 /// One tower of a suit.
 struct FlushTowerDungeonItemData {
   Cfg::TowerDungeonType Type{};
-  int32_t Index = 0;               // its place in the settings' lists
+  int32_t Index = 0;               // in the settings' lists
   bool IsOpen = false;             // today
   int32_t ChallengeMaxLayers = 0;  // the highest layer passed
   std::vector<int32_t> WordEntryIds;
@@ -31,11 +31,11 @@ class IFlushTowerDungeonModel {
   virtual bool IsReady() const = 0;
   /// In the order of the suits.
   virtual std::vector<FlushTowerDungeonItemData> GetFlushTowerDungeonItemDataList() const = 0;
-  /// The first that is open today. None on other days.
+  /// The first tower that is open today, if any.
   virtual std::optional<FlushTowerDungeonItemData> GetFlushTowerDungeonItemData() const = 0;
   virtual std::vector<const Cfg::DungeonWordEntryCfg*> GetDungeonWordEntryCfgList(
       const FlushTowerDungeonItemData& tower) const = 0;
-  /// The layer to fight next: the last one again once all have been passed. Null without rows.
+  /// The layer to fight next; once all have been passed, the last one. Null without rows.
   virtual const Cfg::TowerDungeonLayerCfg* GetChallengeCfg(const FlushTowerDungeonItemData& tower) const = 0;
   virtual bool IsEnd(const FlushTowerDungeonItemData& tower) const = 0;
 

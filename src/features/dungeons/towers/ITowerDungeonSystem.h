@@ -7,15 +7,15 @@ namespace App::Runtime::Modules {
 class ITowerRuns {
  public:
   virtual ~ITowerRuns() = default;
-  /// `callback` runs once the data of all towers is there and of today.
+  /// `callback` runs once today's data of all towers is there.
   virtual void GetReady(std::function<void()> callback = {}) = 0;
-  /// The tower is open, and there is a ticket.
+  /// Whether the tower is open and the player has a ticket.
   virtual bool IsCanChallenge() const = 0;
   virtual void EnterDungeon() = 0;
   virtual void SweepDungeon() = 0;
 };
 
-/// The abyss.
+/// The abyss tower.
 class ITowerDungeonSystem : public ITowerRuns {};
 /// The suit's tower that is open today.
 class IFlushTowerDungeonSystem : public ITowerRuns {};

@@ -61,7 +61,7 @@ void TowerDungeonSystem::TakeResult(const Protobuf::TowerDungeonHighestLevelIdRe
 }
 void TowerDungeonSystem::RefreshRedDot() { SendEvent<TowerRedDotEvent>(); }
 
-// --- The towers of the suits, which come with the same data
+// --- The towers of the suits, whose data comes with the abyss
 
 void FlushTowerDungeonSystem::GetReady(std::function<void()> callback) {
   GetSystem<ITowerDungeonSystem>()->GetReady(std::move(callback));
@@ -91,7 +91,7 @@ std::optional<TowerRun> FlushTowerDungeonSystem::NextRun() const {
 
 Cfg::ItemType FlushTowerDungeonSystem::Ticket() const { return Cfg::ItemType::FlushTowerDungeonChallenge; }
 
-/// A tower that has closed meanwhile isn't shown any more.
+/// Returns to the tower's screen only if the tower is still open.
 Engine::Task<> FlushTowerDungeonSystem::Leave() const {
   std::vector<std::string> screens = {"TowerDungeonView", "FlushTowerDungeonView"};
   if (GetModel<IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemData())

@@ -3,11 +3,11 @@
 
 namespace App::Runtime::Modules {
 
-// Tickets or layers may have changed: red dots look again. Of the abyss, and of the suits' towers.
+// Tickets or layers may have changed, in the abyss and in the suits' towers: their red dots have to be updated.
 struct TowerRedDotEvent {};
 struct FlushTowerRedDotEvent {};
 
-/// The player has got further down into the abyss than ever before.
+/// The player has reached a new record in the abyss.
 struct AbyssDungeonPassedEvent {
   int32_t HighestPassedLayer = 0;
 };

@@ -4,14 +4,14 @@
 #include "config/modes/Dungeons.h"
 #include "game/core/details/EnemyData.h"
 
-/// What the abyss and the towers of the suits read in the tables alike.
+/// Table lookups shared by the abyss and the towers of the suits.
 namespace App::Runtime::Modules {
 
-/// Layers of one tower, from the first up.
+/// The layers of one tower, starting with the lowest.
 std::vector<const Cfg::TowerDungeonLayerCfg*> TowerLayers(Cfg::TowerDungeonType tower);
-/// Words without a row are left out.
+/// The words with these ids; unknown ids are left out.
 std::vector<const Cfg::DungeonWordEntryCfg*> TowerWords(const std::vector<int32_t>& ids);
-/// Ordinary enemies and elites, in the order of the row.
+/// The ordinary and elite enemies of a layer, in the order of its row.
 std::vector<EnemyData> EnemiesOf(const Cfg::TowerDungeonLayerCfg* layer);
 
 }  // namespace App::Runtime::Modules

@@ -35,7 +35,7 @@ Engine::Task<> TowerRuns::Enter() {
   Reply reply = co_await answer;
   RefreshRedDot();
   if (reply.ShowRefusal()) co_return;
-  run = NextRun();  // rows may have been loaded anew
+  run = NextRun();  // the tables may have been reloaded
   if (run && run->Layer && run->Layer->TowerType == tower) StartBattle(*run);
 }
 
@@ -75,7 +75,7 @@ Engine::Task<bool> TowerRuns::GetReward(std::string, bool, bool, int process, fl
     TakeResult(*result);
     SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::TowerDungeon});
   }
-  co_return static_cast<bool>(reply);  // without an answer he may try again
+  co_return static_cast<bool>(reply);  // without an answer, the player may try again
 }
 
 Engine::Task<std::vector<GeneralItemData>> TowerRuns::GetCurDropRewardList(int process) {

@@ -19,13 +19,13 @@ struct TowerRun {
   std::vector<const Cfg::DungeonWordEntryCfg*> Words;
 };
 
-/// What the abyss and the towers of the suits do alike: a run is asked for, fought, reported and rewarded. It begins
-/// above the highest layer that the server knows of, whatever became of the last report.
+/// The common part of the abyss and the towers of the suits: runs are requested, fought, reported and rewarded. A run
+/// begins above the highest passed layer that the server knows of, even if the last report got lost.
 class TowerRuns : public Brook::Runtime::AbstractSystem,
                   public Game::Runtime::System::Battle::IBattleDropDataProvider,
                   public IClearData {
  public:
-  // --- The battle's rewards; `process` counts the layers that were passed.
+  // --- Rewards of the battle; `process` is the number of layers passed.
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t data) override;
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int process) override;
@@ -36,7 +36,7 @@ class TowerRuns : public Brook::Runtime::AbstractSystem,
  protected:
   void OnInit() override {}
 
-  /// None while there is no tower to fight in.
+  /// None if no tower is open.
   virtual std::optional<TowerRun> NextRun() const = 0;
   virtual Cfg::ItemType Ticket() const = 0;
   virtual Engine::Task<> Leave() const = 0;
@@ -50,7 +50,7 @@ class TowerRuns : public Brook::Runtime::AbstractSystem,
  private:
   void StartBattle(const TowerRun& run);
 
-  Cfg::TowerDungeonType tower_{};  // of the battle last entered, like its first layer
+  Cfg::TowerDungeonType tower_{};  // the tower and the first layer of the last battle
   int32_t layerId_ = 0;
   OneAtATime entering_, reporting_;
 };

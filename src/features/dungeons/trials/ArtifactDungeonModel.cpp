@@ -9,7 +9,7 @@
 
 namespace App::Runtime::Modules {
 
-/// The server decides: a lower status replaces a higher one too.
+/// The server is right even if its status is lower than the known one.
 static void SetLevel(ArtifactDungeonData& dungeon, const Protobuf::ArtifactLevelData& level) {
   if (!Rows().ArtifactDungeonLevel.GetOrDefault(level.id())) return;
   auto& levels = dungeon.LevelDataList;
@@ -83,7 +83,7 @@ Cfg::item::Simple ArtifactDungeonModel::GetTicketPrice() const {
   return prices.empty() ? Cfg::item::Simple() : prices.front();
 }
 
-// --- Replies
+// --- Updates from the server
 
 void ArtifactDungeonModel::SetData(const Protobuf::GetArtifactDungeonDataResponse& response) {
   if (!response.is_ready()) return;

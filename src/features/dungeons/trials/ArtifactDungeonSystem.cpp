@@ -48,7 +48,7 @@ void ArtifactDungeonSystem::TellChange() {
   SendEvent<GrowthFundDataUpdateEvent>();
 }
 
-// --- What is open
+// --- Unlocking
 
 bool ArtifactDungeonSystem::IsUnlocked(int32_t dungeonId) const {
   const auto* row = Model().GetDungeonCfg(dungeonId);
@@ -183,7 +183,7 @@ Engine::Task<bool> ArtifactDungeonSystem::DoGetReward(int32_t dungeonId, int32_t
 
 // --- Days and weeks
 
-/// Once a second. After many failures it gives up, until a shop is opened.
+/// Runs once a second. After too many failures it stops, until a shop is opened.
 void ArtifactDungeonSystem::Update() {
   constexpr int mostFailures = 9;
   if (exceptionCount_ > mostFailures) return;
@@ -191,7 +191,7 @@ void ArtifactDungeonSystem::Update() {
   if (shopDungeonId_ > 0) CheckShopWeek({}).Forget();
 }
 
-/// One trial after the other: the server begins their new day.
+/// Makes the server start the new day, for one trial at a time.
 Engine::Task<> ArtifactDungeonSystem::CheckDay() {
   const auto& dungeons = Model().GetAllDungeonData();
   auto old = std::ranges::find_if(dungeons, [now = TimeUtil::CurrentUnixTime()](const auto& dungeon) {

@@ -29,7 +29,7 @@ class ArtifactDungeonSystem : public Brook::Runtime::AbstractSystem,
   void LeaveDungeonShop() override { shopDungeonId_ = 0; }
   void ExchangeShopItem(int32_t dungeonId, int32_t shopItemId) override;
 
-  // --- The battle's rewards. Nothing is shown of them before its end.
+  // --- Rewards of the battle. They are only shown after it.
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t data) override;
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int) override {
@@ -47,12 +47,12 @@ class ArtifactDungeonSystem : public Brook::Runtime::AbstractSystem,
   IArtifactDungeonModel& Model() const { return *GetModel<IArtifactDungeonModel>(); }
   bool IsCanChallenge(std::string_view name) const;
   bool HasTicket(int32_t dungeonId) const;
-  /// False when no further ticket can be bought now.
+  /// Returns false if no more tickets can be bought now.
   bool OfferTicket(int32_t dungeonId);
   Engine::Task<> DoBuyTicket(int32_t dungeonId);
   Engine::Task<> Enter(int32_t dungeonId, int32_t levelId);
   void StartBattle(int32_t dungeonId, int32_t levelId);
-  /// Ends when the server has answered; false when no answer came.
+  /// Completes when the server has answered; returns false if no answer came.
   Engine::Task<bool> DoGetReward(int32_t dungeonId, int32_t levelId, TrialStatus passStatus, bool isSweep);
   void TellChange();
 

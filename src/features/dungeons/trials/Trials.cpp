@@ -19,7 +19,7 @@ using namespace View;
 
 namespace {
 
-/// For the condition of any suit's token.
+/// Answers the unlock conditions of the four suits' tokens.
 constexpr auto TrialChallenges = [](const IArtifactDungeonModel& trials, const auto& condition) {
   return trials.GetChallengeTimes(condition.DungeonId);
 };

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// An attribute with what each suit of cards has of it. A blank text leaves its place empty.
+/// An attribute, with the bonus of each suit of cards. A blank text leaves its place empty.
 struct EquipAttrData {
   std::string MainAttrStr;
   std::array<std::string, 4> SubAttrs;
@@ -25,7 +25,7 @@ struct EquipAttrController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(EquipAttrController, (UIController), (rows))
 
-/// What everything together gives to the player's army.
+/// The total bonuses of the player's army, from all sources.
 class EquipAttrView : public Screen<EquipAttrController>, public GameController {
  protected:
   void OnShow() override;

@@ -16,7 +16,7 @@ struct EquipDecomposeViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EquipDecomposeViewController, (UIController),
                       (GeneralEquipItem, ItemContentTran, CancelBtn, DisassemableBtn, DisassebleDesc))
 
-/// Asks before a piece is taken apart, and shows what it gives.
+/// Asks before salvaging a piece, and shows what it yields.
 class EquipDecomposeView : public RecordScreen<EquipDecomposeViewController, EquipPieceParams>, public GameController {
  protected:
   void OnCreate() override;

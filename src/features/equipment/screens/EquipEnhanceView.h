@@ -18,7 +18,7 @@ struct EquipEnhanceViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EquipEnhanceViewController, (UIController),
                       (EquipInfoItem, ProcessTxt, ProcessBar, MainAttr, SecondaryRoot, CostRoot, StrengthBtn))
 
-/// Leads a piece step by step to the next quality.
+/// Enhances a piece step by step until it reaches the next quality.
 class EquipEnhanceView : public ForgePage<EquipEnhanceViewController, Modules::EquipEnhanceEvent> {
  protected:
   void OnCreate() override;

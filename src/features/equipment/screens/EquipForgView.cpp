@@ -40,7 +40,7 @@ struct EquipForgView::Page {
   FeatureType type;
   std::type_index view;
   std::string_view redDotPath;
-  std::string_view place = "Smithy";  // where it is done: a child of `places`
+  std::string_view place = "Smithy";  // the background: a child of `places`
   bool showStars = false;
 };
 

@@ -10,7 +10,7 @@ namespace App::Runtime::View {
 /// A part in the forge's row of six. A tap chooses what is worn there.
 class ForgEquipItem : public Engine::Component {
  public:
-  Engine::Ref<Engine::SceneObject> BgWear;  // around the chosen one
+  Engine::Ref<Engine::SceneObject> BgWear;  // marks the selected one
   Engine::Ref<EquipWearItem> _equipWearItem;
   Engine::Ref<Engine::Text> _partName;
 

@@ -37,7 +37,7 @@ void EquipHero::Init(bool onlyShow) {
       (RegisterEvent<Events>([this] {
          if (!isOwn_ || !Object().IsActive()) return;
          RefreshView();
-         // The power is worked out anew after a moment only.
+         // The battle power is recalculated with a short delay.
          Engine::StartTimer(0.4,
                             [this] { txtPower->text = std::to_string(GetSystem<IAttrSystem>()->GetBattlePower()); },
                             {.owner = *this});

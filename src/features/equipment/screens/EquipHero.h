@@ -8,7 +8,7 @@
 
 namespace App::Runtime::View {
 
-/// A place for a piece of equipment, and what is worn there.
+/// A slot for a piece of equipment, with the piece worn there.
 class EquipWearItem : public Engine::Component {
  public:
   using Action = std::function<void(const Modules::EquipItem&)>;
@@ -16,12 +16,12 @@ class EquipWearItem : public Engine::Component {
   Engine::Ref<GeneralEquipItem> _equipItem;
   Engine::Ref<Engine::SceneObject> _addGo;
 
-  /// None is an empty place, which takes no taps.
+  /// Null means an empty slot, which ignores taps.
   void OnRefresh(const Modules::EquipItem& item, bool showStars, const std::string& redDotPath, Action onClick);
 };
 BOOST_DESCRIBE_STRUCT(EquipWearItem, (), (_equipItem, _addGo))
 
-/// The commander who fights for a player, between the places of his equipment, with his pet and the battle power.
+/// A player's commander, surrounded by the slots for his equipment, with his pet and the battle power.
 class EquipHero : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtPower;
@@ -29,10 +29,11 @@ class EquipHero : public Engine::Component, public GameController {
   Engine::Ref<Engine::SkeletonGraphic> sgCommander, petSG;
   Engine::Ref<Engine::SceneObject> goPet, equips;
 
-  /// The player himself. It follows what he changes; unless he is only shown, his pieces can be worked on from here.
+  /// Shows the player himself and follows his changes. A tap on a piece opens its tips, with buttons unless `onlyShow`
+  /// is set.
   void Init(bool onlyShow = false);
   void RefreshView();
-  /// Anybody, only to be looked at. `petId` 0: no pet.
+  /// Shows any player, without functions. `petId` is 0 for no pet.
   void Init(const Modules::EquipSuit& suit, const Modules::CommanderDbModel& commander, int64_t battlePower,
             int32_t petId);
 

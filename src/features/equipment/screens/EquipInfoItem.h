@@ -9,7 +9,7 @@
 
 namespace App::Runtime::View {
 
-/// The piece that the forge works on, as large as life, with its name, quality and stars.
+/// A large picture of the piece selected in the forge, with its name, quality and stars.
 class EquipInfoItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> figure, QualityImg;
@@ -22,7 +22,7 @@ class EquipInfoItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(EquipInfoItem, (), (figure, QualityImg, Name, QualityStep, LockGme, StarBar, TipBtn))
 
-/// A page of the forge. It works on the piece that is chosen there, and draws itself anew on each of these events.
+/// A page of the forge. It works on the piece selected there, and refreshes on each of these events.
 template <class ControllerType, class... Events>
 class ForgePage : public RecordScreen<ControllerType, EquipPieceParams>, public GameController {
  protected:

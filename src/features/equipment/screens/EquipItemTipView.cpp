@@ -69,7 +69,7 @@ void EquipItemTip::ShowHeader(const EquipItemData& item, bool isBetter) {
   QualityStep->text = Text(qualities.GetName(quality));
   EquipName->text = Text(Rows().Item.Get(item.GetCfg().ItemID).Name);  // the header has its quality's colour
   Weartxt->text = item.IsWear ? Text("【已装备】") : "";
-  ShowStars(*StarBar, item, item.IsWear ? item.StarLevel() : 0);  // they belong to the part
+  ShowStars(*StarBar, item, item.IsWear ? item.StarLevel() : 0);  // stars belong to the part
 }
 
 void EquipItemTip::ShowAttrs(const EquipItemData& item) {

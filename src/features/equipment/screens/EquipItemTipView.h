@@ -29,7 +29,7 @@ class EquipItemTipJewelAttr : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(EquipItemTipJewelAttr, (), (AttrName, AttrValue, Icon, IconNull, IconLock))
 
-/// All about one piece, and the buttons for it.
+/// The details of one piece, with buttons for what can be done with it.
 class EquipItemTip : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> BG, QualityImg;
@@ -41,7 +41,7 @@ class EquipItemTip : public Engine::Component, public GameController {
       FuncGroup1, FuncGroup2, FuncGroup3;
   Engine::Ref<GeneralButton> DecomposeBtn, WearBtn, StrengthBtn, CustomBtn;
 
-  /// `close` is called by the buttons that lead elsewhere.
+  /// All buttons except the custom `button` call `close`.
   void Show(const Modules::EquipItem& item, bool isBetter, bool isShowFunction,
             const std::optional<EquipCustomButtonInfo>& button, const std::function<void()>& close);
 
@@ -64,7 +64,7 @@ struct EquipItemTipViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(EquipItemTipViewController, (UIController), (EquipItemTip1, EquipItemTip2, btnClose))
 
-/// One piece, or two side by side: what is worn on the left, and on the right what could be.
+/// The details of one piece, or of two side by side: the worn one on the left, and an alternative on the right.
 class EquipItemTipView : public RecordScreen<EquipItemTipViewController, EquipItemTipViewParam>, public GameController {
  protected:
   void OnCreate() override {

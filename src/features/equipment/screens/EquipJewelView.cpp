@@ -34,7 +34,7 @@ std::string EffectOf(int32_t jewel) {
   return Raised(AttrName(row.AttrType), AttrValue(row.AttrType, row.AttrValue));
 }
 
-/// Each kind once, the best first.
+/// Groups loose jewels by kind, the best kind first.
 std::vector<JewelKindData> KindsOf(const std::vector<EquipJewelData>& jewels) {
   std::vector<JewelKindData> kinds;
   for (const EquipJewelData& jewel : jewels) {

@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(JewelWearItem, (),
                       (btn, RemoveBtn, InfoGo, NullGo, LockGo, goChosen, Icon, JewelName, JewelAttr, txtEmptySlot,
                        effect, redDotListener))
 
-/// A kind of jewel, and one of them by its id.
+/// A kind of jewel, with the id of one of them.
 struct JewelKindData {
   int64_t JewelUID = 0;
   int32_t Cid = 0;
@@ -69,7 +69,7 @@ class EquipJewelView : public ForgePage<EquipJewelViewController, Modules::UnWea
   void Wear();
 
   int32_t socket_ = 0;
-  int32_t chosen_ = 0;  // kind of jewel; 0 for none
+  int32_t chosen_ = 0;  // the selected kind of jewel; 0 for none
 };
 
 struct EquipJewelSynthesisController : UIController {
@@ -89,7 +89,7 @@ class EquipJewelSynthesisItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(EquipJewelSynthesisItem, (), (generalItem, JewelName, JewelDesc))
 
-/// All loose jewels, and the button that makes better ones of equal ones.
+/// All loose jewels, and a button that combines equal ones into better ones.
 class EquipJewelSynthesisView : public Screen<EquipJewelSynthesisController>, public GameController {
  protected:
   void OnCreate() override;

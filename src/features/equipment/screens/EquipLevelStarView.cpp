@@ -26,7 +26,7 @@ namespace {
 
 int32_t HighestStar() { return Rows().EquipLevelStar.DataList().back().AwakeLevel; }
 
-/// Of the next star, without a stone.
+/// The chance of the next star without a stone.
 int32_t ChanceOf(const EquipPartData& part) {
   return Rows().EquipLevelStar.Get(std::min(part.AwakeLevel + 1, HighestStar())).LevelStarRatio +
          part.LevelStarEnhanceRatio;

@@ -8,7 +8,7 @@
 
 namespace App::Runtime::View {
 
-/// The chance of the next star, and what the stone adds to it. In percent.
+/// The chance of the next star, and what the stone adds to it, in percent.
 class EquipLevelStarRatio : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> Ratio, EnhanceRatio;
@@ -18,7 +18,7 @@ class EquipLevelStarRatio : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(EquipLevelStarRatio, (), (Ratio, EnhanceRatio, ProgressBar))
 
-/// One of the stones that a try may cost.
+/// One of the stones that can be used for an attempt.
 class EquipLevelStarCostItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Button> CostBtn;
@@ -44,7 +44,8 @@ BOOST_DESCRIBE_STRUCT(EquipLevelStarViewController, (UIController),
                       (EquipInfoItem, LevelLimitImage, LevelLimit, EquipLevelStarRatio, MainAttr, Cost1, Cost2,
                        LevelStarBtn, LevelStarTipBtn))
 
-/// Stars for the part that the piece is worn on. A try may fail, which makes the next one easier.
+/// Adds stars to the part that the piece is worn on. An attempt may fail, which makes the next one more likely to
+/// succeed.
 class EquipLevelStarView : public ForgePage<EquipLevelStarViewController, Modules::EquipLevelStarEvent> {
  protected:
   void OnCreate() override;
@@ -57,10 +58,10 @@ class EquipLevelStarView : public ForgePage<EquipLevelStarViewController, Module
   int32_t cost_ = 0;  // the chosen stone
 };
 
-/// How a try has ended.
+/// The result of an attempt.
 struct EquipLevelStarResultViewParams {
   Modules::EquipItem equipItemData;
-  int32_t EnhanceRatio = 0;  // of the stone that was used
+  int32_t EnhanceRatio = 0;  // chance added by the stone that was used
   bool IsSuc = false;
 };
 
@@ -91,7 +92,7 @@ struct EquipLevelStarTipViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EquipLevelStarTipViewController, (UIController),
                       (CurImg, TarImg, CurStar, TarStar, Tip, CertatinBtn))
 
-/// Up to which star parts may rise now, and what raises that.
+/// The highest star that parts can reach now, and what raises that limit.
 class EquipLevelStarTipView : public Screen<EquipLevelStarTipViewController>, public GameController {
  protected:
   void OnCreate() override {

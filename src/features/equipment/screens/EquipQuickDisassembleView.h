@@ -8,7 +8,7 @@
 
 namespace App::Runtime::View {
 
-/// A piece to choose, with a mark.
+/// A piece that can be selected.
 struct EquipSelectData {
   Modules::EquipItem item;
   bool isSelected = false;
@@ -33,8 +33,7 @@ struct EquipQuickDisassembleViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EquipQuickDisassembleViewController, (UIController),
                       (ConfirmBtn, StepDropdown, QualityDropdown, QuickDisassembleViewGridAdpter, goEmpty, btnClose))
 
-/// Takes many pieces apart at once: all that are loose up to a quality and a step, but for those that the player
-/// spares.
+/// Salvages many pieces at once: all loose ones up to a quality and a step, except those that the player deselects.
 class EquipQuickDisassembleView : public Screen<EquipQuickDisassembleViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -47,7 +46,7 @@ class EquipQuickDisassembleView : public Screen<EquipQuickDisassembleViewControl
   void Confirm();
 
   std::vector<EquipSelectData> rows_;
-  int32_t lowerStep_ = 1;  // of the first option
+  int32_t lowerStep_ = 1;  // the step that the first option stands for
 };
 
 }  // namespace App::Runtime::View

@@ -27,7 +27,7 @@ namespace {
 
 std::string LevelText(int32_t level) { return Engine::Format(Text("{0}级"), level); }
 
-/// The level and the bonus, with what comes after them.
+/// Shows the level and the bonus, now and at the next level.
 void ShowGrowth(EquipEnchanceAttr& level, EquipEnchanceAttr& bonus, const Cfg::Equip::EquipResonanceCfg& now,
                 const Cfg::Equip::EquipResonanceCfg* next) {
   auto type = now.FinalAttr.Type;

@@ -8,7 +8,7 @@
 
 namespace App::Runtime::View {
 
-/// What the next level asks for.
+/// A condition for the next level.
 class EquipResonanceConditionPart : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> Desc;
@@ -31,7 +31,7 @@ BOOST_DESCRIBE_STRUCT(EquipResonanceViewController, (UIController),
                       (ResBar, EquipHero, ProcessPart1, ProcessPart2, ConditionPart1, ConditionPart2, Back, LevelUpBtn,
                        TipBtn))
 
-/// Equipment that has grown as a whole makes the army stronger, level by level.
+/// Resonance: a bonus for the whole army, which grows with the upgrades of all equipment.
 class EquipResonanceView : public Screen<EquipResonanceViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -9,21 +9,21 @@ namespace Cfg::Items {
 struct ItemCfg;
 }
 
-/// What all screens of equipment say in the same way.
+/// Helpers that make all equipment screens look alike.
 namespace App::Runtime::View {
 
-/// What a cell shows of a piece.
+/// The data that a cell needs to show a piece.
 GeneralEquipData ToCell(const Modules::EquipItemData& item);
-/// Its name, in the colour of its quality.
+/// Writes the name in the colour of the quality.
 void ShowName(Engine::Text& text, const Cfg::Items::ItemCfg& item);
 void ShowName(Engine::Text& text, const Modules::EquipItemData& item);
 /// A picture of it that is larger than its icon.
 Engine::SpriteRef FigureOf(const Modules::EquipItemData& item);
 
-/// The stars of a part; none below 1. There are as many in a row as the piece's quality has.
+/// The stars of a part, in as many places as the quality of the piece has; all are empty if the part has none.
 void ShowStars(GeneralStarBar& bar, const Modules::EquipItemData& item, int32_t starLevel);
 
-/// A popup with the rule that the constants hold.
+/// Opens a popup with a text from the constants.
 void ShowRule(const std::string& text);
 
 }  // namespace App::Runtime::View

@@ -17,7 +17,7 @@ struct EquipStrengthViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EquipStrengthViewController, (UIController),
                       (EquipInfoItem, txtLevel, ProcessBar, EnchanceAttr, CostRoot, StrengthBtn, QuickStrengthBtn))
 
-/// Strengthens the part that the piece is worn on, one level or as many as the player can pay.
+/// Strengthens the part that the piece is worn on, by one level or by as many as the player can pay for.
 class EquipStrengthView
     : public ForgePage<EquipStrengthViewController, Modules::EquipLevelUpEvent, Modules::EquipLevelStarEvent> {
  protected:

@@ -23,8 +23,8 @@ BOOST_DESCRIBE_STRUCT(EquipViewController, (UIController),
                       (ResBar, EquipHero, EquipResonanceLevelTxt, BagTipTxt, txtEquipTip, EquipSuitDropDown,
                        DecomposeBtn, QuicklyWearBtn, EquipForgBtn, BagTipBtn, EquipBagViewGrid, GeneralBack))
 
-/// What the commander wears, the bag, and the ways to all that makes him strong. A page of the lobby, and a screen of
-/// its own on the way to a battle.
+/// The commander's equipment, the bag, and the entries to everything else that makes him stronger. It is a page of the
+/// lobby, and also a screen of its own that can be opened before a battle.
 class EquipView : public RecordScreen<EquipViewController, EquipViewParams>, public GameController {
  protected:
   void OnCreate() override;

@@ -48,7 +48,7 @@ void EquipWashView::Draw(bool isWashed) {
   for (auto [line, attr] : ShowEach(*Ui().Attrs, item_->SecondAttrs))
     line.Get<EquipWashAttrItem>()->RefreshView(*item_, attr, isWashed);
 
-  // Once, and once more for each lock; nothing when all are locked.
+  // The base price, and the same again for each lock; nothing if all attributes are locked.
   int32_t open = item_->GetSecondaryAttrUnLockCount();
   int64_t times = open == 0 ? 0 : std::ssize(item_->SecondAttrs) - open + 1;
   auto cost = Rules::WashCost(Rows(), item_->Step(), times - 1);

@@ -14,7 +14,7 @@ class EquipWashAttrItem : public Engine::Component {
   Engine::Ref<Engine::SceneObject> LockGme, UnlockGme, TopAttring;
   Engine::Ref<Engine::SkeletonGraphic> effect;
 
-  /// `isWashed`: it has just been rolled.
+  /// `isWashed`: it has just been rerolled.
   void RefreshView(const Modules::EquipItemData& item, const Modules::EquipSecondaryAttrData& attr, bool isWashed);
 };
 BOOST_DESCRIBE_STRUCT(EquipWashAttrItem, (), (AttrName, AttrValue, LockBtn, LockGme, UnlockGme, TopAttring, effect))
@@ -29,7 +29,7 @@ struct EquipWashViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EquipWashViewController, (UIController),
                       (EquipInfoItem, Attrs, CostContent, CostValue, AlreadyCost, WashBtn))
 
-/// Rolls the secondary attributes anew, but for those that are locked; each lock raises the price.
+/// Rerolls the secondary attributes, except those that are locked; each lock raises the price.
 class EquipWashView
     : public ForgePage<EquipWashViewController, Modules::EquipSecondaryLockEvent, Modules::EquipLevelStarEvent> {
  protected:

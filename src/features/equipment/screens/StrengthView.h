@@ -17,7 +17,7 @@ BOOST_DESCRIBE_STRUCT(StrengthViewController, (UIController),
                       (txtRecoverPointsAd, txtRemainingTimesAd, txtRecoverPointsBuy, txtRemainingTimesBuy,
                        generalItemAd, generalItemBuy, btnAd, btnBuy))
 
-/// Stamina for an advert or for gems, so many times a day.
+/// Stamina for an advert or for gems, a limited number of times a day.
 class StrengthView : public Screen<StrengthViewController>, public GameController {
  protected:
   void OnCreate() override;

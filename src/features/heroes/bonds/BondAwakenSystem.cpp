@@ -48,7 +48,7 @@ void BondAwakenSystem::UpgradHeroBondLevel(Cfg::HeroBondType type) {
       Helper::StaticHelper::ShowToast("觉醒手册不足，无法升级！");
       return SendEvent(GiftPackCustomPopEvent{"BondAwakenItems"});
     }
-    // The reply doesn't tell the new level. There may have been several requests.
+    // The reply doesn't contain the new level, so count here; several requests may have been sent.
     int32_t level = std::min(GetModel<IHeroModel>()->GetHeroBondLevelByType(type) + 1, 3);
     GetModel<IHeroModel>()->SetHeroBondLevelByType(type, level);
     SendEvent(BondAwakenViewEvent{std::min(level, 2)});

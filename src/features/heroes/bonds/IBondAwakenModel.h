@@ -17,7 +17,7 @@ enum class AttrType : int32_t;
 
 namespace App::Runtime::Modules {
 
-/// The rows that the awakening of bonds goes by.
+/// The rows about the awakening of bonds.
 class IBondAwakenModel {
  public:
   virtual ~IBondAwakenModel() = default;
@@ -28,12 +28,12 @@ class IBondAwakenModel {
   virtual std::vector<const Cfg::HeroBondCfg*> GetBondCfgs(Cfg::HeroBondClass bondClass) const = 0;
   virtual std::string GetAttrName(Cfg::Role::AttrType type) const = 0;
   virtual const Cfg::CommanderCfg* GetCommanderCfg(int32_t commanderId) const = 0;
-  /// By the number of its type. Conditions name bonds so.
+  /// Finds a bond by the number of its type, as unlock conditions name it.
   virtual const Cfg::HeroBondCfg* GetBondCfgByConditionHero(int32_t condition) const = 0;
   virtual int32_t GetAwakenPokerTotalLevel() const = 0;
-  /// For each awakening: nothing so far.
+  /// For each awakening; always 0 so far.
   virtual float FinalAwakePercentFactor() const = 0;
-  /// A condition, 0 or 1, for awakening a bond to a level, 1 to 3. None is no obstacle.
+  /// One of the two conditions (`index` 0 or 1) for awakening a bond to a level, 1 to 3. Null counts as met.
   virtual std::shared_ptr<const Cfg::UnlockCondition> GetUnlockConditions(Cfg::HeroBondType type, int32_t level,
                                                                           int32_t index) const = 0;
 };

@@ -8,7 +8,7 @@
 
 namespace App::Runtime::Modules {
 
-/// A skill of a pet, as screens show it.
+/// A skill of a pet, for screens.
 struct SimplePetSkillData {
   Cfg::PetSkill SkillData;
   std::string Name, DescText;
@@ -17,9 +17,9 @@ struct SimplePetSkillData {
   int32_t RequireStar = 0;
 };
 
-/// The pets: what the server tells of them, together with their rows. A pet without stars is not owned yet.
+/// The pets as the server sends them, together with their rows. A pet without stars is not owned yet.
 ///
-/// Pointers to records hold until the next reply.
+/// Pointers to records are valid until the next reply.
 class IPetModel {
  public:
   using PetDbModelPb = Protobuf::PetDbModelPb;
@@ -31,22 +31,22 @@ class IPetModel {
   virtual std::vector<PetDbModelPb> GetAllPetData() const = 0;
   virtual std::vector<PetDbModelPb> GetOwnedPets() const = 0;
   virtual bool IsUnlocked(int32_t petId) const = 0;
-  /// The one that goes into battles, or null.
+  /// The pet that goes into battles, or null.
   virtual const PetDbModelPb* GetInBattlePet() const = 0;
 
-  // Skills come with stars.
+  // Skills are unlocked by stars.
   virtual std::vector<Cfg::PetSkillDataCfg> GetPetPassiveSkill(const PetDbModelPb& pet) const = 0;
   virtual std::vector<Cfg::PetSkillDataCfg> GetPetActiveSkill(const PetDbModelPb& pet) const = 0;
   virtual std::vector<SimplePetSkillData> GetSkillDataList(const PetDbModelPb& pet) const = 0;
-  /// The one that the last star has brought.
+  /// The skill unlocked by the latest star.
   virtual std::optional<SimplePetSkillData> GetCurrentUnlockedSKill(const PetDbModelPb& pet) const = 0;
 
-  // Rows; null or nothing for what the tables lack
+  // Rows; null or empty if the tables lack them
   virtual const Cfg::PetCfg* GetPetCfg(int32_t petId) const = 0;
   virtual int32_t GetMaxStar(const PetDbModelPb& pet) const = 0;
   /// None at the highest star.
   virtual std::optional<std::vector<Cfg::item::Simple>> GetUpgradeStarCost(const PetDbModelPb& pet) const = 0;
-  /// Of the next star, or of the one after a given star.
+  /// The data of the pet's next star, or of the star after `star`.
   virtual const Cfg::PetStarDataCfg* GetPetStarDataCfg(const PetDbModelPb& pet) const = 0;
   virtual const Cfg::PetStarDataCfg* GetPetStarDataCfg(const PetDbModelPb& pet, int32_t star) const = 0;
 };

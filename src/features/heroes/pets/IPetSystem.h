@@ -14,7 +14,7 @@ class IPetSystem {
   /// `showTips` tells the player what is missing.
   virtual bool CanUpgradeStar(const PetDbModelPb& pet, bool showTips) const = 0;
 
-  // How it looks; empty for a pet that the tables lack
+  // The pet's looks; empty if the tables lack it
   virtual std::string GetShowSpine(const PetDbModelPb& pet) const = 0;
   virtual std::string GetShowName(const PetDbModelPb& pet) const = 0;
   virtual Cfg::SpriteAtlasData GetShowIcon(const PetDbModelPb& pet) const = 0;

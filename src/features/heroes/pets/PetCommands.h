@@ -2,7 +2,7 @@
 #include "features/heroes/pets/IPetSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
-/// What the pet screens send.
+/// Commands sent by the pet screens.
 namespace App::Runtime::GameLogic {
 
 struct PetCommand : Brook::Runtime::AbstractCommand {

@@ -3,7 +3,7 @@
 
 #include "game/pets.pb.h"
 
-/// What happens to pets, on the architecture's bus. Events carry the record as it is after the change.
+/// Events about pets, on the architecture's bus. They carry the record as it is after the change.
 namespace App::Runtime::Modules {
 
 struct PetGoIntoBattleEvent {
@@ -18,7 +18,7 @@ struct PetUpgradeStarEvent {
 struct PetSystemTipsEvent {
   std::string Message;
 };
-/// The red dots of pets have to be looked at again.
+/// The red dots of pets have to be updated.
 struct RefreshPetRodDotEvent {};
 
 }  // namespace App::Runtime::Modules

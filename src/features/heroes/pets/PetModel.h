@@ -26,7 +26,7 @@ class PetModel : public Brook::Runtime::AbstractModel, public IPetModel, public 
   const Cfg::PetStarDataCfg* GetPetStarDataCfg(const PetDbModelPb& pet) const override;
   const Cfg::PetStarDataCfg* GetPetStarDataCfg(const PetDbModelPb& pet, int32_t star) const override;
 
-  /// The next account has others.
+  /// Another account has its own pets.
   void ClearData() override { pets_.clear(); }
 
  protected:
@@ -35,7 +35,7 @@ class PetModel : public Brook::Runtime::AbstractModel, public IPetModel, public 
 
  private:
   void Store(const PetDbModelPb& pet);
-  /// One for each star, from the first on; none for a pet that the tables lack.
+  /// The data of all stars, from the first; empty if the tables lack the pet.
   const std::vector<Cfg::PetStarDataCfg>& StarsOf(const PetDbModelPb& pet) const;
   std::vector<Cfg::PetSkillDataCfg> WonSkills(const PetDbModelPb& pet, bool active) const;
 

@@ -16,7 +16,7 @@
 
 namespace App::Runtime::Modules {
 
-/// A reply with one pet: the model takes it, then the others hear of it.
+/// Handles replies with one pet: updates the model, then sends the event.
 template <class Reply, class Event>
 void PetSystem::On() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Reply>([this](const Reply& reply) {

@@ -17,7 +17,7 @@ using namespace Modules;
 using namespace RedDotPaths;
 using namespace View;
 
-/// One leaf for each pet.
+/// A red dot for each pet.
 static void ShowPets(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   IPetSystem* pets = game.GetSystem<IPetSystem>();
   if (!pets) return;

@@ -23,30 +23,30 @@ class RuneDbModelPb;
 
 namespace App::Runtime::Modules {
 
-/// The runes that are worn, one of each type, and the one that was drawn and waits for a decision.
+/// The worn runes, one of each type, and a newly drawn one that the player has yet to wear or break.
 ///
-/// Pointers to rows are null for what the tables lack.
+/// Pointers to rows are null if the tables lack them.
 class IRuneModel {
  public:
   virtual ~IRuneModel() = default;
   virtual void OnGameConfigLoaded() = 0;
 
-  /// Null until the server has told it.
+  /// Null until the server has sent it.
   virtual const RuneSystemDataDbModel* GetRuneSystemData() const = 0;
-  /// For the rune system, which writes down what replies tell.
+  /// Only for the rune system, which updates it from replies.
   virtual RuneSystemDataDbModel* EditRuneSystemData() = 0;
   virtual void UpdateData(const Protobuf::RuneDataResponse& data) = 0;
-  /// From the whole list that a reply gives.
+  /// Replaces all runes by the complete list of a reply.
   virtual void ResetRune(const google::protobuf::RepeatedPtrField<Protobuf::RuneDbModelPb>& list) = 0;
 
   virtual const RuneDbModel* GetRune(Cfg::RuneType type) const = 0;
   virtual std::vector<RuneDbModel> GetDressedRunes() const = 0;
-  /// The one that waits, or null.
+  /// The rune that waits for the player's decision, or null.
   virtual const RuneDbModel* NewlyGetRune() const = 0;
   virtual void SetNewlyGetRune(const Protobuf::RuneDbModelPb& rune) = 0;
 
   // Options of automatic divination
-  /// -1 for a type that has none.
+  /// -1 for a type without options.
   virtual int32_t GetCurAutoDivinationOption(Cfg::AutomaticDivinationType type) const = 0;
   virtual void SetAutoPunchOption(Cfg::AutomaticDivinationType type, int32_t option) = 0;
   virtual bool GetAutoPunchSelectState(Cfg::AutomaticDivinationType type) const = 0;

@@ -3,7 +3,7 @@
 #include "features/heroes/runes/RuneEvents.h"
 #include "framework/base/architecture/Architecture.h"
 
-/// What the rune screens send.
+/// Commands sent by the rune screens.
 namespace App::Runtime::GameLogic {
 
 using Brook::Runtime::AbstractCommand;
@@ -50,7 +50,7 @@ struct RuneSetTimeScaleCommand : AbstractCommand {
   void OnExecute() { GetSystem<IRuneSystem>()->SetTimeScale(TimeScale); }
   int32_t TimeScale;
 };
-/// The button was pressed, whether or not the diviner can rise: offers may follow.
+/// The upgrade button was pressed, even if an upgrade isn't possible: a gift pack may then be offered.
 struct RuneDivinerClickUpgradeCommand : AbstractCommand {
   explicit RuneDivinerClickUpgradeCommand(int32_t divinerLevel) : DivinerLevel(divinerLevel) {}
   void OnExecute() { SendEvent(Modules::RuneDivinerClickUpgradeEvent{DivinerLevel}); }

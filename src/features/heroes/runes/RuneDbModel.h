@@ -10,7 +10,7 @@ enum class AttrType : int32_t;
 }
 }  // namespace Cfg
 
-/// What the server keeps of runes.
+/// The server's records of runes.
 namespace App::Runtime::Modules {
 
 struct AttrTypeValuePair {
@@ -24,19 +24,19 @@ struct RuneDbModel {
   int32_t Level = 0;
   bool IsDressed = false;
   std::vector<AttrTypeValuePair> MainAttrs, SecondaryAttrs;
-  const Cfg::RuneCfg* Cfg = nullptr;  // none for a rune that the tables lack
+  const Cfg::RuneCfg* Cfg = nullptr;  // null if the tables lack the rune
 };
 
 /// The state of divination. Times are in Unix seconds.
 struct RuneSystemDataDbModel {
-  int64_t LastLoginTime = 0;  // of the last rune day
+  int64_t LastLoginTime = 0;  // when the last rune day began
   int32_t DivinerLevel = 0;
   int32_t RuneExp = 0, RuneLevel = 0;
-  int32_t CurDivinationCount = 0;  // since the diviner's last level
+  int32_t CurDivinationCount = 0;  // since the diviner's last upgrade
   bool IsUpdatingDivinerLevel = false;
   int64_t DivinerUpgradeLevelEndTime = 0;
 
-  // What automatic divination keeps. An attribute of -1 stands for any.
+  // Runes that automatic divination keeps. An attribute of -1 means any.
   bool IsReserveRuneQuality = false;
   Cfg::RuneQuality ReserveRuneQuality{};
   bool IsReserveSecondaryAttr1 = false;
@@ -48,7 +48,7 @@ struct RuneSystemDataDbModel {
   bool IsSelectDivinationRate = false;
   int32_t DivinationRate = 0;
   bool IsSpeedUpDivination = false;
-  bool IsAfterReplaceToDecompose = false;  // a rune that another one replaces is taken apart
+  bool IsAfterReplaceToDecompose = false;  // a rune that is replaced by another one is broken
   bool IsOpenAutoDivination = false;
 };
 

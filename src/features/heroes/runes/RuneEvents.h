@@ -3,15 +3,16 @@
 
 #include "features/heroes/runes/RuneDbModel.h"
 
-/// What happens to runes, on the architecture's bus.
+/// Events about runes, on the architecture's bus.
 namespace App::Runtime::Modules {
 
 struct RuneDivinationSuccessEvent {
   bool IsAuto = false;
   int32_t NewRuneCfgId = 0;
-  bool IsDecompose = false;  // the server has taken the rune apart at once
+  bool IsDecompose = false;  // the server has broken the rune at once
 };
-/// A rune was put on. Both are set when it has replaced another one, which now waits for a decision.
+/// A rune was put on. If it has replaced another one, both are set, and the old one now waits for the player's
+/// decision.
 struct RuneDressEvent {
   std::optional<RuneDbModel> CurRune, NewlyGetRune;
 };
@@ -20,7 +21,7 @@ struct GetRuneDecomposeRewardEvent {
   int32_t ItemId = 0;
   int64_t ItemCount = 0;
 };
-/// The next divination is due.
+/// The next divination has to start.
 struct RuneViewDivinationEvent {
   bool IsAuto = false;
 };
@@ -42,10 +43,10 @@ struct RuneDivinerUpgradeEndEvent {};
 // A new rune day
 struct RuneRefreshTimeEvent {};
 struct RuneGiftUpdateEvent {};
-/// A gift of the vein was taken: for the shop to tell.
+/// A gift of the vein was claimed; meant for the shop.
 struct ReceiveVeinGiftRewardEvent {};
 
-/// The red dots of runes have to be looked at again.
+/// The red dots of runes have to be updated.
 struct RuneRedDotEvent {};
 
 }  // namespace App::Runtime::Modules

@@ -31,7 +31,7 @@ RuneDbModel ToRune(const Protobuf::RuneDbModelPb& pb) {
 
 }  // namespace
 
-// --- What the server tells
+// --- Updates from the server
 
 void RuneModel::UpdateData(const Protobuf::RuneDataResponse& response) {
   const auto& pb = response.rune_system_data();
@@ -54,8 +54,8 @@ void RuneModel::UpdateData(const Protobuf::RuneDataResponse& response) {
            .IsSpeedUpDivination = pb.is_speed_up_divination(),
            .IsAfterReplaceToDecompose = pb.is_after_replace_to_decompose(),
            .IsOpenAutoDivination = pb.is_open_auto_divination()};
-  newRune_.reset();  // the server has decided since, or this is another world
-  // What is worn and not named stays.
+  newRune_.reset();  // it may have been dealt with meanwhile, or belong to another world
+  // Worn runes that the reply doesn't name stay.
   for (const auto& rune : response.rune_list()) Store(rune);
 }
 
@@ -137,7 +137,7 @@ void RuneModel::SetAutoPunchOption(AutomaticDivinationType type, int32_t option)
   }
 }
 
-/// The switch of an option; none for others.
+/// The switch of an option, or null if it has none.
 static bool RuneSystemDataDbModel::* SwitchOf(AutomaticDivinationType type) {
   static constexpr std::array switches = {
       &RuneSystemDataDbModel::IsReserveRuneQuality, &RuneSystemDataDbModel::IsReserveSecondaryAttr1,

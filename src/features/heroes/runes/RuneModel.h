@@ -43,14 +43,14 @@ class RuneModel : public Brook::Runtime::AbstractModel, public IRuneModel, publi
   std::span<const Cfg::RuneDivinationRateCfg> GetRuneDivinationRateCfgs() const override;
   const Cfg::RuneDivinerLevelCfg* GetRuneDivinerLevelCfg(int32_t level) const override;
 
-  /// The next account has others.
+  /// Another account has its own runes.
   void ClearData() override;
 
  protected:
   void OnInit() override {}
 
  private:
-  /// Wears it or lets it wait, as the server says.
+  /// Stores a rune as worn or as waiting, depending on its record.
   void Store(const Protobuf::RuneDbModelPb& rune);
 
   std::optional<RuneSystemDataDbModel> data_;

@@ -79,7 +79,7 @@ Engine::Task<> RuneSystem::Divination(bool isAuto) {
   Answer answer;
   GetUtility<ApiEndPoint>()->RuneApi->Divination(isAuto, answer);
   auto drawn = (co_await answer).Accepted<Protobuf::RuneDivinationResponse>();
-  turn = nullptr;  // whoever hears of it may draw the next one
+  turn = nullptr;  // event handlers may start the next divination
   if (drawn)
     OnDivination(isAuto, *drawn);
   else
@@ -93,7 +93,7 @@ void RuneSystem::OnDivination(bool isAuto, const Protobuf::RuneDivinationRespons
     data->CurDivinationCount = drawn.cur_divination_count();
     data->RuneExp = drawn.rune_exp();
     if (std::exchange(data->RuneLevel, drawn.rune_level()) != drawn.rune_level()) SendEvent<UnlockChangedEvent>();
-    // Whoever has stopped it meanwhile goes on at the usual speed.
+    // Automatic divination may have been stopped meanwhile: then back to normal speed.
     SetTimeScale(isAuto && isAuto_ && data->IsSpeedUpDivination ? 2 : 1);
   }
   SendEvent(RuneDivinationSuccessEvent{isAuto, drawn.new_rune().cfg_id(), !isKept});
@@ -106,7 +106,7 @@ void RuneSystem::SetOpenAutoDivinationState(bool state) {
   SendEvent<RuneAutoDivinationOpenStateChangeEvent>();
 }
 
-/// Battles have their own say about the time scale: this system takes back only what it has raised.
+/// Battles set the time scale, too: so this only resets a value that it has set itself.
 void RuneSystem::SetTimeScale(int32_t scale) {
   auto& now = Engine::GetClock().timeScale;
   if (scale != 1) {
@@ -153,7 +153,7 @@ void RuneSystem::ChangeReserveAttrCondition() {
   });
 }
 
-// --- The rune that waits for a decision
+// --- The rune that waits for the player's decision
 
 void RuneSystem::Dress() {
   if (!Model().NewlyGetRune()) return;
@@ -195,7 +195,7 @@ void RuneSystem::ChangeDecomposeState(bool state) {
   });
 }
 
-// --- What runes give
+// --- Bonuses
 
 std::map<AttrType, double> RuneSystem::GetAllRuneAttrValue() const {
   std::map<AttrType, double> sums;
@@ -281,7 +281,7 @@ void RuneSystem::ReduceDivinerUpgradeLevelTime(int64_t items) {
 
 void RuneSystem::PopRuneLevelUpGift() { SendEvent(GiftPackCustomPopEvent{"RuneLevelUp"}); }
 
-// --- By the clock
+// --- Refreshing
 
 void RuneSystem::RefreshTime() {
   const RuneSystemDataDbModel* data = Model().GetRuneSystemData();

@@ -47,7 +47,7 @@ class RuneSystem : public Brook::Runtime::AbstractSystem,
   const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
   void RefreshAttrContainer() override;
 
-  /// In minute 10 of every hour. Whoever shows a countdown asks at its end, too.
+  /// In minute 10 of every hour. Screens with a countdown also refresh when it ends.
   std::vector<std::string> CronExpressions() const override { return {"* 10 * * * *"}; }
   void Execute() override { RefreshTime(); }
 

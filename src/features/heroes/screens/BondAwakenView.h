@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// A bond that can be awakened; a tap shows what that takes and brings.
+/// A bond that can be awakened. A tap shows the costs and effects.
 class BondAwakenItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Button> heroBondAwakeItem;
@@ -26,7 +26,7 @@ struct BondAwakenViewController : UIController {
 BOOST_DESCRIBE_STRUCT(BondAwakenViewController, (UIController),
                       (resBar, generalBack, pokerRoot, flushRoot, straightFlushRoot, txtMainTitle, txtSubTitle))
 
-/// The bonds that can be awakened: all but the straight.
+/// The bonds that can be awakened: all except straights.
 class BondAwakenView : public RecordScreen<BondAwakenViewController, HeroBondViewParam>, public GameController {
  protected:
   void OnCreate() override;

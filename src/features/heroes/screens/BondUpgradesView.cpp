@@ -38,7 +38,7 @@ void BondUpgradesView::OnCreate() {
         if (isOn) Draw(stage);
       });
   WhileOpen<BondAwakenViewEvent>(*this, [this](const BondAwakenViewEvent& event) {
-    // What was just awakened is told with the texts that still stand here.
+    // The popup uses the texts of the awakening that has just succeeded, which are still on this screen.
     HeroBondDbModel bond{.BondType = Params().Type, .BondLevel = Awakened()};
     GetSystem<IBondAwakenSystem>()->SetBondAwakenUpgradeViewEvent(
         {.Items = {bond, bond},
@@ -120,7 +120,7 @@ std::string BondUpgradesView::EffectText(int32_t stage, int32_t level, bool next
   };
   if (stage == 2 && level >= 3 && next && row.BondChangeFlag)
     return text(count - 1, row.BondAwakenDesc, Engine::At(row.BondAwakenDescValue, count - 1));
-  // A bond with fewer steps than awakenings shows its last one.
+  // If the bond has fewer steps than awakenings, use its last step.
   int32_t step = std::min(stage, count - 1);
   return text(step, row.Desc, Engine::At(next ? row.BondAwakenDescValue : row.DescValue, step));
 }

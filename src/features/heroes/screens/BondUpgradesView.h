@@ -25,7 +25,7 @@ BOOST_DESCRIBE_STRUCT(BondUpgradesViewController, (UIController),
                        condition_2, txtCondition, txtMainTitle, txtAwakenEff, txtAwakenCondition, Icon_1, Icon_2, Tog1,
                        Tog2, Tog3, generalReachableItem, btnBond, btnBack, btnBondDisabled))
 
-/// The three awakenings of a bond: what each brings, takes and costs.
+/// The three awakenings of a bond, with their effects, conditions and costs.
 class BondUpgradesView : public RecordScreen<BondUpgradesViewController, BondUpgradesParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -36,7 +36,7 @@ class BondUpgradesView : public RecordScreen<BondUpgradesViewController, BondUpg
   const Cfg::HeroBondCfg& Row() const;
   int32_t Awakened() const;
   std::array<Engine::Toggle*, 3> Tabs() const;
-  /// A stage is 0 to 2; 3 shows the last one.
+  /// Shows a stage from 0 to 2; 3 shows the last one.
   void Choose(int32_t stage);
   void Draw(int32_t stage);
   void DrawButton(int32_t stage, bool isMet);

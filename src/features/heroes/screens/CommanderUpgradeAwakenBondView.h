@@ -12,7 +12,7 @@ struct CommanderUpgradeAwakenBondViewController : UIController {
 BOOST_DESCRIBE_STRUCT(CommanderUpgradeAwakenBondViewController, (UIController),
                       (heroBondItemLeft, heroBondItemRight, textEffect1, textEffect2, textContent, txtMainTitle))
 
-/// A bond was awakened: how it was, and how it is.
+/// A bond was awakened: shows it before and after.
 class CommanderUpgradeAwakenBondView
     : public RecordScreen<CommanderUpgradeAwakenBondViewController, CommanderUpgradeAwakenBondViewParam>,
       public GameController {

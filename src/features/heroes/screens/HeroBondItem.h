@@ -10,17 +10,18 @@ struct HeroBondCfg;
 
 namespace App::Runtime::View {
 
-/// The sign of a bond, in the frame that its awakenings have earned.
+/// The icon of a bond, in a frame that depends on its awakenings.
 class HeroBondItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Button> _btn;
   Engine::Ref<Engine::Image> _imgIcon, _AwaneknimgIcon;
   Engine::Ref<RedDotListener> _redDotListener;
 
-  /// A tap explains it, with its rewards or without. Below 0 the quality of its background stays as it is.
+  /// A tap opens the bond's tips, with its rewards if `showReward` is set. A negative `qualityIndex` leaves the
+  /// background as it is.
   void Set(const Cfg::HeroBondCfg& cfg, const Modules::HeroBondDbModel* awakeData, bool showReward,
            int32_t qualityIndex);
-  /// Only the sign and its frame.
+  /// Sets only the icon and its frame.
   void SetAwakenViewItem(const Cfg::HeroBondCfg& cfg, int32_t awakened);
 };
 BOOST_DESCRIBE_STRUCT(HeroBondItem, (), (_btn, _imgIcon, _AwaneknimgIcon, _redDotListener))

@@ -46,7 +46,7 @@ void HeroBondTipsView::Draw() {
                FindSprite(GetModel<IQualityModel>()->GetHeroTipsHeader(row.Quality[static_cast<size_t>(head)])));
   HeroBondDbModel shown{.BondType = row.Type, .BondLevel = param.Awakened};
   Ui().heroBondItem->Set(row, &shown, param.ShowReward, head);
-  Ui().heroBondItem->_btn->SetClick({});  // it is explained already
+  Ui().heroBondItem->_btn->SetClick({});  // these are its tips
   Ui().txtName->text = Text(GetSystem<IHeroSystem>()->GetBondName(row.Type, head));
 
   std::string numbers;
@@ -74,7 +74,7 @@ void HeroBondTipsView::ShowReward() {
   const HeroBondDbModel* bond = GetModel<IHeroModel>()->GetHeroBond(Params().HeroBondType);
   std::vector<RewardStatus> statuses = bond ? bond->BondRewardStatusList : std::vector<RewardStatus>();
   statuses.resize(std::min(statuses.size(), row.Reward.size()));
-  // The first one to claim, or else the next one to reach.
+  // The first reward that can be claimed, or else the next one to reach.
   auto claim = std::ranges::find(statuses, RewardStatus::Reached);
   bool canClaim = claim != statuses.end();
   size_t step = static_cast<size_t>(claim - statuses.begin());

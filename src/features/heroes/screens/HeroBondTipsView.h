@@ -16,7 +16,7 @@ struct HeroBondTipsViewController : UIController {
 BOOST_DESCRIBE_STRUCT(HeroBondTipsViewController, (UIController),
                       (root, imgTop, heroBondItem, txtName, txtNumber, txtReward, itemRoot, rewardGroup, generalItem))
 
-/// What a bond does at each step, next to the last tap. In the lobby its rewards are claimed here.
+/// The effect of a bond at each step, shown next to the last tap. In the lobby, its rewards can be claimed here.
 class HeroBondTipsView : public RecordScreen<HeroBondTipsViewController, HeroBondTipsViewParam>, public GameController {
  protected:
   void OnCreate() override;

@@ -30,7 +30,7 @@ void HeroBondView::OnShow() {
       {Ui().txtSmallDesc4.Get(), "上阵4/6个花色相同且点数连续的英雄组成羁绊"}};
   for (auto [widget, text] : texts)
     if (widget) widget->text = Text(text);
-  // Its buttons lead to the lobby, which a battle isn't left for.
+  // Its buttons open pages of the lobby, which must not happen during a battle.
   if (auto* resources = ViewObject()->FindBelow("resBar")) resources->SetActive(!Params().OnClose);
   ShowBonds();
 }

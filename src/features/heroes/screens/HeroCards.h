@@ -3,7 +3,7 @@
 
 namespace App::Runtime::View {
 
-/// A hero as the player has him, for lists. A tap opens his card.
+/// The data that lists need to show one of the player's heroes. A tap opens his card.
 HeroItemData MakeHeroItem(int32_t heroId);
 
 }  // namespace App::Runtime::View

@@ -12,12 +12,12 @@ struct HeroSkinTipsViewController : UIController {
   Engine::Ref<Engine::Image> QualityFlag;
   Engine::Ref<Engine::SkeletonGraphic> SgIcon;
   Engine::Ref<Engine::SceneObject> skinItemRoot;
-  Engine::Ref<Engine::SceneObject> jobBtns;  // a button for each suit, with its mark "choose"
+  Engine::Ref<Engine::SceneObject> jobBtns;  // a button for each suit, with a marker for the selected one
 };
 BOOST_DESCRIBE_STRUCT(HeroSkinTipsViewController, (UIController),
                       (SkinNameText, skinDesc, QualityFlag, SgIcon, skinItemRoot, jobBtns))
 
-/// A skin of heroes, to be looked at in each suit.
+/// A skin of heroes, with a preview in each suit.
 class HeroSkinTipsView : public RecordScreen<HeroSkinTipsViewController, HeroSkinViewParam>, public GameController {
  protected:
   void OnCreate() override;

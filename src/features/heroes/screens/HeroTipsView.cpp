@@ -90,7 +90,7 @@ void HeroTipsView::OnCreate() {
       if (!isOn) return;
       if (Ui().toSkin->IsOn() && !GetSystem<IHeroSystem>()->UnLockHeroSkin()) {
         StaticHelper::ShowToast("皮肤功能未解锁");
-        return (Ui().goStar->IsActiveSelf() ? Ui().togStar : Ui().togLevel)->SetOn(true);  // where he was
+        return (Ui().goStar->IsActiveSelf() ? Ui().togStar : Ui().togLevel)->SetOn(true);  // back to the previous page
       }
       ShowPages();
     });
@@ -125,7 +125,7 @@ void HeroTipsView::OnShow() {
   auto path = [&](std::string_view end) { return fmt::format("{}/{}/{}", RedDotPaths::HERO, param.HeroId, end); };
   Ui().levelUpRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE));
   Ui().skinUpStarRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE_SKIN));
-  Ui().toggleGroup->SetActive(true);  // or its tabs don't know of each other
+  Ui().toggleGroup->SetActive(true);  // while it is inactive, its tabs would not switch each other off
   Ui().skinToggleLock->SetActive(!GetSystem<IHeroSystem>()->UnLockHeroSkin());
   (param.OnlyShowStar ? Ui().togStar : Ui().togLevel)->SetOn(true);
   Ui().toggleGroup->SetActive(!param.OnlyShowStar);
@@ -165,7 +165,7 @@ void HeroTipsView::ShowHero() {
   Ui().btnWardrobe->Object().SetActive(!param.OnlyShowStar);
   Ui().txtLevel->text = std::to_string(hero.Level);
   ShowAttack();
-  Ui().txtSpeed->text = Engine::Format("{0}{1}", Brook::Round(row.AttackSpeed, 2), Text("秒"));  // for each shot
+  Ui().txtSpeed->text = Engine::Format("{0}{1}", Brook::Round(row.AttackSpeed, 2), Text("秒"));  // per attack
   Ui().txtRange->text = Engine::Format("{0}", row.AttackDistance);
 
   Ui().starBar->Object().SetActive(param.OnlyShowStar);
@@ -279,7 +279,7 @@ void HeroTipsView::ShowSkin() {
   if (cost) {
     Ui().skinUpStarItem->SetNotSimple(skin->FragmentItemId,
                                       GetSystem<IItemSystem>()->GetItemCount(skin->FragmentItemId), *cost);
-    Ui().skinUpStarItem->generalItem->SetButtonListener([this, state] {  // the skin, as this hero wears it
+    Ui().skinUpStarItem->generalItem->SetButtonListener([this, state] {  // shows the skin on this hero
       ViewUtility::OpenView("HeroSkinTipsView", HeroSkinViewParam{state.HeroId, state.SkinId}).Forget();
       Close();
     });

@@ -13,10 +13,10 @@
 
 namespace App::Runtime::View {
 
-/// What a hero learns at a level.
+/// What a hero gains at a level.
 class HeroTipsViewLevelItem : public Engine::Component {
  public:
-  Engine::Ref<Engine::Image> _imgBg, imgAwakened;  // behind the level; around the row
+  Engine::Ref<Engine::Image> _imgBg, imgAwakened;  // background of the level; frame of the row
   Engine::Ref<Engine::Text> _txtLevel, _txtDesc;
   Engine::Ref<Engine::SceneObject> goUnlocked, goLocked;
 
@@ -24,24 +24,24 @@ class HeroTipsViewLevelItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(HeroTipsViewLevelItem, (), (_imgBg, imgAwakened, _txtLevel, _txtDesc, goUnlocked, goLocked))
 
-/// What a star brings, to a hero or to a skin.
+/// What a hero or a skin gains with a star.
 class HeroTipsViewStarItem : public Engine::Component {
  public:
   Engine::Ref<GeneralStarBar> _starBar;
   Engine::Ref<Engine::Text> _txtDesc, _txtLock;
   Engine::Ref<Engine::SceneObject> goUnlocked, goLocked, lockLine;
 
-  /// An unlock level of 0 is not told.
+  /// An `unlockLevel` of 0 is not shown.
   void Set(const Cfg::SpriteAtlasData& icon, int32_t stars, bool isUnlocked, std::string_view desc, int32_t unlockLevel,
            bool onlyShowStar);
 };
 BOOST_DESCRIBE_STRUCT(HeroTipsViewStarItem, (), (_starBar, _txtDesc, _txtLock, goUnlocked, goLocked, lockLine))
 
-/// One row for each star of a hero's skin.
+/// Shows one row for each star of a hero's skin.
 void ShowSkinStars(Engine::SceneObject& root, int32_t heroId);
 
 struct HeroTipsViewController : UIController {
-  // The head
+  // Header
   Engine::Ref<Engine::Image> desk, imgTop, imgHeroFlag, imgAwakenFlag, imgQualityFlag;
   Engine::Ref<Engine::SkeletonGraphic> sgIcon, sgUpgrade, sgUpgradeHero;
   Engine::Ref<Engine::Text> txtName, txtRank, txtLevel, txtAttack, txtSpeed, txtRange, txtAttackTitle, txtSpeedTitle,
@@ -77,8 +77,8 @@ BOOST_DESCRIBE_STRUCT(HeroTipsViewController, (UIController),
                        goSkin, txtUpgradeRewards, txtStarTips, btnUpgrade, skinItemRoot, SkinStarGroup, skinLock,
                        _SkinSg, skinInfo, skinUse, skinUnUse, btn_skinUpStar, skinUpStarItem))
 
-/// The card of one hero: what his levels, stars and skin bring, and the way to the next one. In a battle it shows only
-/// the stars.
+/// The card of one hero: the effects of his levels, stars and skin, with buttons to upgrade him and the skin. In a
+/// battle it only shows the stars.
 class HeroTipsView : public RecordScreen<HeroTipsViewController, HeroTipsViewParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -87,7 +87,7 @@ class HeroTipsView : public RecordScreen<HeroTipsViewController, HeroTipsViewPar
 
  private:
   const Modules::IHeroModel& Model() const { return *GetModel<Modules::IHeroModel>(); }
-  /// One that the player doesn't own where the model has none.
+  /// The player's hero; if the model has none, one that he doesn't own.
   Modules::HeroDbModel Hero() const;
   void ShowHero();
   void ShowFigure();

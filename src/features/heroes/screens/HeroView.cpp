@@ -48,13 +48,13 @@ void HeroView::OnCreate() {
 
   WhileOpen<HeroSystemTipsEvent>(*this, [](const HeroSystemTipsEvent& event) {
     auto* card = UIManager::Instance().GetSingletonView<HeroTipsView>();
-    if (!card || !card->IsOpen()) Helper::StaticHelper::ShowToast(event.Message);  // else it speaks
+    if (!card || !card->IsOpen()) Helper::StaticHelper::ShowToast(event.Message);  // an open card shows it itself
   });
   auto redraw = [this] {
     ShowTexts();
     ShowHeroes(true);
   };
-  WhileOpen<UpdateItemDataEvent>(*this, [this] { ShowHeroes(true); });  // fragments
+  WhileOpen<UpdateItemDataEvent>(*this, [this] { ShowHeroes(true); });  // fragments may have changed
   WhileOpen<UnlockChangedEvent>(*this, [this] { ShowTexts(); });
   WhileOpen<HeroUpgradeLevelEvent, HeroUpdateEvent, HeroSkinEvent, LanguageChangeEvent>(*this, redraw);
 }
@@ -82,7 +82,7 @@ void HeroView::ShowHeroes(bool keepPosition) {
   const IHeroModel& model = *GetModel<IHeroModel>();
   auto heroes = model.GetAllHeroes();
   auto isChosen = [&](const HeroDbModel& hero) { return model.GetHeroCfg(hero.CfgId)->Attr == suit_; };
-  bool showsAll = std::ranges::none_of(heroes, isChosen);  // also for a suit without heroes
+  bool showsAll = std::ranges::none_of(heroes, isChosen);  // also if the suit has no heroes
   std::vector<HeroItemData> cards;
   for (const HeroDbModel& hero : heroes)
     if (showsAll || isChosen(hero)) cards.push_back(MakeHeroItem(hero.CfgId));

@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(HeroViewController, (UIController),
                        txtAllBtn, btnBond, btnUpgrade, btnBondUnlock, heroGridAdapter, togAll, togN, togR, togSR,
                        togSSR))
 
-/// The lobby's page of heroes: the whole deck, by suit.
+/// The lobby's page of heroes: all of them, or those of one suit.
 class HeroView : public Screen<HeroViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -32,7 +32,7 @@ class HeroView : public Screen<HeroViewController>, public GameController {
  private:
   void ShowTexts();
   void ShowHeroes(bool keepPosition);
-  std::optional<Cfg::HeroAttrType> suit_;  // none: all
+  std::optional<Cfg::HeroAttrType> suit_;  // none for all suits
 };
 
 }  // namespace App::Runtime::View

@@ -3,16 +3,16 @@
 
 namespace App::Runtime::Modules {
 
-// On the architecture's bus, once a talent was learnt.
+// Sent on the architecture's bus after a talent was learnt.
 struct TalentRedDotEvent {};
 struct TalentRefreshViewEvent {};
 
 class ITalentSystem {
  public:
   virtual ~ITalentSystem() = default;
-  /// Done when the server has answered. Whether it can be learnt is the caller's to look at.
+  /// Completes when the server has answered. The caller has to check whether the talent can be learnt.
   virtual Engine::Task<> ActiveTalent(int32_t id) = 0;
-  /// Whether the player can learn some talent now, or this one.
+  /// Whether the player can learn any talent now, or a certain one.
   virtual bool IsCanActive() const = 0;
   virtual bool IsCanActive(int32_t id) const = 0;
 };

@@ -23,20 +23,20 @@ class TalentModel : public Brook::Runtime::AbstractModel, public ITalentModel, p
   std::vector<Cfg::AttrInfo> GetTalentAttrList() const override;
   int32_t GetCurrentIndex() const override;
 
-  /// The next account has others.
+  /// Another account has its own talents.
   void ClearData() override { data_.reset(); }
 
  protected:
   void OnInit() override {}
 
  private:
-  /// Whether all normal, or all special, talents of a level are learnt; also where there are none.
+  /// Whether all normal or all special talents of a level have been learnt; true if it has none.
   bool AllActive(int32_t level, bool isSpecial) const;
 
   std::optional<Protobuf::GetTalentLevelInfoResponse> data_;
 };
 
-/// The whole tree, in the order of its table.
+/// All talents, in the order of their table.
 std::span<const Cfg::TalentCfg> AllTalents();
 const Cfg::TalentCfg* GetTalentCfg(int32_t id);
 

@@ -26,7 +26,7 @@ Engine::Task<> TalentSystem::ActiveTalent(int32_t id) {
     StaticHelper::ShowToast("激活失败!");
     co_return;
   }
-  // The model has the new list by now, or keeps the former one if the reply brought none.
+  // The model has already processed the reply.
   RefreshAttrContainer();
   SendEvent<CombatCapacityChangeEvent>();
   SendEvent<TalentRedDotEvent>();

@@ -3,7 +3,7 @@
 
 #include "framework/base/architecture/TypeEventSystem.h"
 
-/// What happens to the heroes' wardrobe, on the architecture's bus unless said otherwise.
+/// Events about the heroes' wardrobe, on the architecture's bus unless noted otherwise.
 namespace App::Runtime::Modules {
 
 struct DecorationRedDotEvent {};
@@ -16,9 +16,9 @@ struct RefreshUpStarDecorationEvent {
 struct DecorationSubViewRefreshEvent {
   int32_t HeroId = 0;
 };
-/// Another look was chosen to be tried on.
+/// Something was selected to be tried on.
 struct SelectTempModelEvent {};
-/// Whether there is room for a hero who shows what is tried on: not while the tip of a look is open.
+/// Whether the hero who shows what is tried on is visible: he is hidden while the tips of an item are open.
 struct TempRefreshEvent {
   using Bus = Brook::Runtime::GlobalBus;
   bool isShow = false;

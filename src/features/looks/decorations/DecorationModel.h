@@ -7,21 +7,21 @@
 
 namespace App::Runtime::Modules {
 
-/// What the server tells of the heroes' clothes and weapons. The red dots stay on the device until the player has
-/// looked.
+/// The heroes' clothes and weapons as the server sends them. Their red dots are stored on the device until the player
+/// has looked.
 class DecorationModel : public Brook::Runtime::AbstractModel, public IClearData {
  public:
   using Record = Protobuf::DecorationData;
 
   const OrderedMap<int32_t, Record>& Clothes() const { return clothes_; }
   const OrderedMap<int32_t, Record>& Weapons() const { return weapons_; }
-  /// `isNews` lights the red dot for those that the player didn't have.
+  /// `isNews` shows the red dot if the player didn't have it before.
   void SetDecorationData(const Record& data, bool isNews);
 
   bool HasRedDot(DecorationType type) const;
   void SetRedDot(DecorationType type, bool isShown);
 
-  /// What a hero has put on since the start, or 0: the server doesn't tell it.
+  /// The id of what a hero wears, or 0.
   int32_t Worn(int32_t heroId) const;
   void SetWorn(int32_t heroId, int32_t id) { worn_.Set(heroId, id); }
 

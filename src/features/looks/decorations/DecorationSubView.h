@@ -9,14 +9,14 @@
 
 namespace App::Runtime::View {
 
-/// Something to wear, with what can be done with it.
+/// Something to wear, with buttons to put it on and to upgrade it.
 class DecorationItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GeneralItem> item;
   Engine::Ref<Engine::Text> name, desc;
   Engine::Ref<GeneralStarBar> StarList;
   Engine::Ref<GeneralButton> GoToBtn, UpStarBtn;
-  Engine::Ref<Engine::SceneObject> tips, LockTips;  // worn; not owned
+  Engine::Ref<Engine::SceneObject> tips, LockTips;  // shown if worn; shown if not owned
 
   void SetData(const Modules::DecorationDataInfo& data);
 };
@@ -28,7 +28,7 @@ struct DecorationSubViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(DecorationSubViewController, (UIController), (list, empty))
 
-/// What one hero can wear, inside the wardrobe. Who has seen it needs no red dot.
+/// The things that one hero can wear, on a page of the wardrobe. Opening it clears the red dot.
 class DecorationSubView : public RecordScreen<DecorationSubViewController, DecorationSubViewParam>,
                           public GameController {
  protected:

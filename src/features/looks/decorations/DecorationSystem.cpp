@@ -21,7 +21,7 @@ using Helper::StaticHelper;
 
 namespace {
 
-constexpr int32_t Nothing = 1;  // the id that takes a look off
+constexpr int32_t Nothing = 1;  // sent instead of an id to take something off
 
 const Cfg::DecorationData* StarOf(const Cfg::SkinUpStarCfg* row, int32_t star) {
   return row ? Engine::At(row->StarData_Index, star) : nullptr;

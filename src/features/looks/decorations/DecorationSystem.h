@@ -7,22 +7,22 @@ namespace App::Runtime::Modules {
 
 class DecorationModel;
 
-/// Dresses heroes, and raises what they wear. What comes of it is told by toasts and events.
+/// Dresses heroes and upgrades their clothes. Results are reported by toasts and events.
 class DecorationSystem : public Brook::Runtime::AbstractSystem {
  public:
   /// All that a hero could wear. There are no weapons yet.
   std::vector<DecorationDataInfo> GetDecorationDataByHeroIdAndType(int32_t heroId, DecorationType type) const;
-  /// What the stars of all clothes give.
+  /// The bonuses from the stars of all clothes.
   std::vector<int32_t> GetAllDecorationTalentList() const;
 
-  // Battles and attributes don't know of clothes yet.
+  // Clothes don't affect battles and attributes yet.
   BattleRoleDecorationData GetBattleRoleDecorationData() const { return {}; }
   float GetAttrValueByAttrType(int32_t) const { return 0; }
 
   void PutOnDecoration(const DecorationDataInfo& dataInfo, bool isPutOn);
   void UpStar(const DecorationDataInfo& dataInfo);
   void ChangeHero(int32_t heroId);
-  /// For whoever shows the hero in a look before he wears it; no screen does yet.
+  /// Lets a screen show the hero in something before he wears it; no screen does that yet.
   void SelectTempModel(const DecorationDataInfo& dataInfo);
 
  protected:

@@ -13,7 +13,7 @@ struct DecorationTipViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(DecorationTipViewController, (UIController), (Icon, Title, AttrTsList))
 
-/// What something to wear gives with each star.
+/// The effect of something to wear at each star.
 class DecorationTipView : public RecordScreen<DecorationTipViewController, DecorationTipViewParam> {
  protected:
   void OnShow() override;

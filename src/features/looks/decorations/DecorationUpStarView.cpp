@@ -12,7 +12,7 @@ using Helper::StaticHelper;
 
 namespace {
 
-/// At most what all lists have.
+/// The lists may have different lengths: missing texts are empty.
 std::string At(const std::vector<std::string>& texts, size_t i) { return i < texts.size() ? Text(texts[i]) : ""; }
 
 }  // namespace

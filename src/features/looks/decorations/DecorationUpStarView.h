@@ -8,13 +8,13 @@
 
 namespace App::Runtime::View {
 
-/// What a star changes; on the tip, what it gives.
+/// An attribute before and after a new star; in the tips, a star and its effect.
 class DecorationAttr : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> attrText, value1, value2;
   Engine::Ref<Engine::SceneObject> becomes;
 
-  /// What is not known is left out.
+  /// Empty texts leave their places blank.
   void Set(std::string_view title, std::string_view before, std::string_view after);
 };
 BOOST_DESCRIBE_STRUCT(DecorationAttr, (), (attrText, value1, value2, becomes))
@@ -29,7 +29,7 @@ struct DecorationUpStarViewController : UIController {
 BOOST_DESCRIBE_STRUCT(DecorationUpStarViewController, (UIController),
                       (Icon, StarObjList, AttrTsList, ItemNumText, UpStarBtn))
 
-/// Where something to wear gets its next star.
+/// Upgrades something to wear to its next star.
 class DecorationUpStarView : public RecordScreen<DecorationUpStarViewController, DecorationUpStarViewParam>,
                              public GameController {
  protected:

@@ -70,7 +70,7 @@ void DecorationView::ShowHero() {
   Ui().HeroName->text = hero ? Text(hero->Name) : "";
   if (!hero) return ShowSprite(*Ui().imgHero, nullptr);
   const auto* worn = Rows().Item.GetOrDefault(GetModel<Modules::DecorationModel>()->Worn(hero->Id));
-  ShowSprite(*Ui().imgHero, FindSprite(worn ? worn->Icon : hero->Portrait));  // clothes are drawn on their hero
+  ShowSprite(*Ui().imgHero, FindSprite(worn ? worn->Icon : hero->Portrait));  // pictures of clothes include the hero
 }
 
 void DecorationView::ShowDots() {

@@ -19,8 +19,8 @@ BOOST_DESCRIBE_STRUCT(DecorationViewController, (UIController),
                       (HeroName, imgHero, WeaponBtn, ClothesBtn, weaponDot, clothesDot, ChildViewRoot, LeftBtn,
                        RightBtn, generalBack))
 
-/// The wardrobe: one hero at a time, first the one who was asked for, then all others who have something to wear. What
-/// there is stands in a screen of its own, below.
+/// The wardrobe: one hero at a time, starting with the requested one, followed by all others who have something to
+/// wear. The list of his things is a screen of its own below him.
 class DecorationView : public RecordScreen<DecorationViewController, DecorationViewParam>, public GameController {
  public:
   void Refresh(Modules::DecorationType type);

@@ -6,7 +6,7 @@ namespace App::Runtime::View {
 /// Opens "DecorationView", the heroes' wardrobe.
 struct DecorationViewParam {
   Modules::DecorationType DecorationType = Modules::DecorationType::Clothes;  // the tab to show first
-  int32_t HeroId = 0;                                                         // else the first one who has clothes
+  int32_t HeroId = 0;                                                         // 0 means the first one who has clothes
 };
 struct DecorationSubViewParam {
   Modules::DecorationType DecorationType{};

@@ -7,7 +7,7 @@
 namespace App::Runtime::View {
 
 struct IndividuationDecorateViewController : UIController {
-  Engine::Ref<View::GenerateHeadItem> GenerateHeadItem;  // as others see him now
+  Engine::Ref<View::GenerateHeadItem> GenerateHeadItem;  // the player as others see him now
   Engine::Ref<Engine::Text> playerName;
   Engine::Ref<Engine::Toggle> Btn_toAvator, Btn_toFrame;
   Engine::Ref<GeneralAvatorItem> generalAvatorItem;
@@ -18,7 +18,7 @@ BOOST_DESCRIBE_STRUCT(IndividuationDecorateViewController, (UIController),
                       (GenerateHeadItem, playerName, Btn_toAvator, Btn_toFrame, generalAvatorItem, generalFrameItem,
                        generalBack))
 
-/// Where the player chooses his portrait and the frame around it.
+/// Selects the player's portrait and the frame around it.
 class IndividuationDecorateView : public Screen<IndividuationDecorateViewController>, public GameController {
  protected:
   void OnCreate() override;

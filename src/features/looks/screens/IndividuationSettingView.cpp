@@ -31,7 +31,7 @@ std::string Duration(const Protobuf::NickNameDataInfo& title) {
   return fmt::format("{}<color=#7CCE46>{}</color>", Text("持续时长："), time);
 }
 
-/// How a portrait, frame or title is won.
+/// How to win a portrait, frame or title.
 std::string Origin(LookKind kind, int32_t id) {
   const auto& tables = Rows();
   if (kind == HeadPortrait) {
@@ -89,7 +89,7 @@ void IndividuationSettingView::Draw() {
   DrawPreview();
   int32_t chosen = Chosen(tab_);
   std::vector<int32_t> ids = AllLooks(tab_);
-  std::ranges::sort(ids, {}, [this](int32_t id) { return std::pair(!IsLookOwned(tab_, id), id); });  // his own first
+  std::ranges::sort(ids, {}, [this](int32_t id) { return std::pair(!IsLookOwned(tab_, id), id); });  // owned ones first
   ShowLooks(*Ui().list, tab_, ids, chosen);
 
   bool isWorn = chosen == WornLook(tab_);
@@ -113,7 +113,7 @@ void IndividuationSettingView::DrawPreview() {
   show(*Ui().NickName, NickName);
 
   const auto* item = Rows().Item.GetOrDefault(Chosen(tab_));
-  Ui().Name->text = Text(item ? item->Name : "选择称号");  // of the three only a title may be missing
+  Ui().Name->text = Text(item ? item->Name : "选择称号");  // only a title can be missing
   Ui().Desc->text = Origin(tab_, Chosen(tab_));
   const auto* title =
       tab_ == NickName ? GetModel<Modules::IIndividuationModel>()->GetNickNameInfo(Chosen(NickName)) : nullptr;

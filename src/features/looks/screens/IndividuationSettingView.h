@@ -7,7 +7,7 @@
 namespace App::Runtime::View {
 
 struct IndividuationSettingViewParam {
-  LookKind Tab = LookKind::HeadPortrait;  // that is open at first
+  LookKind Tab = LookKind::HeadPortrait;  // the tab to open first
 };
 
 struct IndividuationSettingViewController : UIController {
@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(IndividuationSettingViewController, (UIController),
                       (HeadTrans, NickNameTrans, HeadPortrait, HeadFrame, NickName, Name, Desc, NickNameDuration,
                        HeadPortraitTog, HeadFrameTog, NickNameTog, list, UseBtn, generalBack))
 
-/// All portraits, frames and titles that there are. What the player has chosen is shown large before he wears it.
+/// All portraits, frames and titles in the game, with a large preview of the selected ones.
 class IndividuationSettingView : public RecordScreen<IndividuationSettingViewController, IndividuationSettingViewParam>,
                                  public GameController {
  protected:

@@ -17,7 +17,7 @@ struct IndividuationViewController : UIController {
 BOOST_DESCRIBE_STRUCT(IndividuationViewController, (UIController),
                       (playerInfoCtrl, EquipHero, BtnNotice, BtnSetting, btnTitle, txtTitle, imgTitle, generalBack))
 
-/// The player's own page: who he is, who fights for him, and the way to the settings.
+/// The player's own page: his name and looks, his commander, and a button to the settings.
 class IndividuationView : public Screen<IndividuationViewController>, public GameController {
  protected:
   void OnCreate() override;

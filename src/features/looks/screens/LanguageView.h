@@ -15,7 +15,7 @@ BOOST_DESCRIBE_STRUCT(LanguageViewController, (UIController),
                       (ChBtn, EngBtn, FTCBtn, ITABtn, GERBtn, JAPBtn, KOBtn, FRBtn, SPABtn, RUBtn, PORBtn, BackBtn,
                        Text_Language))
 
-/// The languages, each in its own words. A tap changes everything that is open.
+/// The list of languages. A tap changes the language of all open screens.
 class LanguageView : public Screen<LanguageViewController> {
  protected:
   void OnShow() override;

@@ -3,13 +3,13 @@
 
 namespace App::Runtime::View {
 
-/// All looks of one kind, the player's own first. A tap chooses one: an owned one can then be used, any other says how
-/// it is won.
+/// All looks of one kind, owned ones first. A tap selects one: an owned one can then be used, for any other it says how
+/// to win it.
 class LookPicker : public Engine::Component {
  public:
   Engine::Ref<Engine::RecyclingList> list;
   Engine::Ref<Engine::Button> UseBtn;
-  Engine::Ref<Engine::SceneObject> InUse;  // in its place while the chosen one is worn
+  Engine::Ref<Engine::SceneObject> InUse;  // replaces the button while the selected one is in use
   Engine::Ref<Engine::Text> Desc;
   int32_t chooseIndex = 0;  // the id of the chosen one
 

@@ -8,7 +8,7 @@
 
 namespace App::Runtime::View {
 
-/// Cells below a title; without any the title goes, too.
+/// A title with cells below it, hidden if there are none.
 class DetailGroup : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> cells;
@@ -37,7 +37,7 @@ BOOST_DESCRIBE_STRUCT(PlayerDetailViewController, (UIController),
                        txtEliteProcess, RuneLever, HeroLever, txtWallName, imgWall, starBar, playerCommanderCtrl,
                        commanderSkinCtrl, playerArtifactCtrl, wallSkinCtrl, playerTowerCtrl))
 
-/// Another player's card. Parts that the server told nothing of are hidden: of a robot only its power is known.
+/// Another player's card. Sections without data are hidden: for a robot, only the battle power is known.
 class PlayerDetailView : public RecordScreen<PlayerDetailViewController, PlayerDetailViewParam>, public GameController {
  protected:
   void OnCreate() override;

@@ -4,13 +4,13 @@
 
 namespace App::Runtime::View {
 
-/// Who somebody is. The actions are those of the player's own page; without them it only shows.
+/// A player's name and id. The actions are only set on the player's own page.
 struct PlayerInfoData {
   std::string Name, Id;
   std::function<void()> ChangeHeadFrame, ChangeName;
 };
 
-/// The head of a player's page.
+/// The header of a player's page.
 class PlayerInfoCtrl : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtName, txtId;

@@ -14,7 +14,7 @@ struct RenameViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(RenameViewController, (UIController), (RenameNum, InputField, RenameBtn, btnClose))
 
-/// Where the player chooses his name. It tells what is wrong with one before anything is sent.
+/// Asks for a new name, and tells the player what is wrong with it before anything is sent.
 class RenameView : public Screen<RenameViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -23,7 +23,7 @@ class RenameView : public Screen<RenameViewController>, public GameController {
  private:
   void Draw();
   void Confirm();
-  /// Cuts a text that has grown too wide, at a whole character.
+  /// Cuts off a text that is too wide, after a whole character.
   void Limit(const std::string& text);
 };
 

@@ -21,7 +21,7 @@ using Helper::StaticHelper;
 using Kestrel::Core::Audio::AudioManager;
 using namespace Kestrel::App::Api;
 
-/// Whose pictures, letters and instruments the game uses. Their licences ask for it.
+/// Names the authors of the pictures, fonts and instruments, as their licences require.
 static Engine::Task<> ShowCredits() {
   auto credits = co_await Kestrel::Core::Manager::ResManager::LoadAssetAsync<Engine::Bytes>("Credits");
   if (credits) co_await UIManagerExtension::OpenDrawerPopup({"制作名单", std::string(credits->Text())});
@@ -76,7 +76,7 @@ void SettingView::OnShow() {
   Ui().txtVersion->text = fmt::format("v{}", INetHost::Current().GetVersion());
 }
 
-/// Codes are there only where the channel allows them.
+/// Shows the field for gift codes only where the channel allows them.
 Engine::Task<> SettingView::UseGiftPackCode() {
   bool isRelease = GetUtility<Brook::Runtime::IWeChatUtility>()->IsReleaseVersion();
   bool isOpen = co_await FunctionApi::CanUnlockFunction(Kestrel::Protobuf::GameFunction::RedeemCode, isRelease);

@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// A switch whose knob slides. Beside it a picture says what it is for.
+/// A switch with a sliding knob, and an icon next to it.
 class SettingSwitch : public Engine::Component {
  public:
   Engine::Ref<Engine::Button> button;
@@ -30,7 +30,7 @@ BOOST_DESCRIBE_STRUCT(SettingViewController, (UIController),
                       (btnClose, btnMusic, btnSfx, codeGroup, inputField, btnRedeemUse, btnLanguage, btnJoinQQ,
                        btnCredits, btnDelAccount, txtID, txtVersion))
 
-/// Sound, language, gift codes, credits, and the way to other players.
+/// Settings for sound and language, gift codes, credits, and links to the players' community and account deletion.
 class SettingView : public Screen<SettingViewController>, public GameController {
  protected:
   void OnCreate() override;

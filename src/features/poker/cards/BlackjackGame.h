@@ -4,30 +4,30 @@
 
 namespace App::Runtime::Modules {
 
-/// Ten hands of 21 points against no dealer. A hand that stands adds its score to the total, one above 21 adds nothing.
-/// Moves that the rules forbid change nothing and answer false.
+/// Ten hands of 21 points, without a dealer. Standing adds a hand's score to the total; a hand above 21 adds nothing.
+/// Moves against the rules change nothing and return false.
 class BlackjackGame {
  public:
   static constexpr int32_t MaxRound = Rules::Blackjack::Hands, MaxPoint = Rules::Blackjack::MostPoints;
-  static constexpr int32_t MULTUSERLIMIT = Rules::Blackjack::Doubles;  // hands that can be doubled
+  static constexpr int32_t MULTUSERLIMIT = Rules::Blackjack::Doubles;  // number of hands that can be doubled
 
-  /// `multiple` is what a point scores.
+  /// `multiple` is the score for each point.
   explicit BlackjackGame(CardDeck deck = CardDeck(), double multiple = Rules::Blackjack::PointScore)
       : deck_(std::move(deck)), baseMultiple_(multiple), multiple_(multiple) {}
 
   /// Begins the next hand with two cards.
   bool AskCardTwo();
-  /// One more card. The hand is over when it goes above 21.
+  /// Draws one more card. The hand ends if it exceeds 21.
   bool AskCardOne();
-  /// The score of this hand counts twice, also for cards asked afterwards.
+  /// Doubles the score of this hand, including cards drawn later.
   bool MultipleScore();
-  /// The hand is scored and over.
+  /// Scores the hand and ends it.
   bool StopCard();
 
-  /// Those of the last hand stay until the next one begins.
+  /// The cards of the last hand stay until the next one starts.
   const std::vector<PlayingCard>& Cards() const { return cards_; }
   int32_t Points() const { return GetPoins(cards_); }
-  /// Whole, as it is shown and added up.
+  /// Truncated to a whole number, as it is shown and added to the total.
   int64_t Score() const { return IsBust() ? 0 : static_cast<int64_t>(Points() * multiple_); }
   double Multiple() const { return multiple_; }
   bool IsBust() const { return Points() > MaxPoint; }
@@ -36,7 +36,7 @@ class BlackjackGame {
   int32_t MultiplesLeft() const { return MULTUSERLIMIT - multipleUseTimes_; }
 
   int64_t TotalScore() const { return totalScore_; }
-  /// From 1; also the number of the hand that is over.
+  /// The number of the current or last hand, from 1.
   int32_t Round() const { return round_; }
   bool IsOver() const { return round_ == MaxRound && !isPlaying_; }
 

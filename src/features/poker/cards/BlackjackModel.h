@@ -11,7 +11,7 @@ class IBlackjackModel {
   virtual ~IBlackjackModel() = default;
 };
 
-/// Cards that outlast a game. The games of today keep theirs themselves and don't register it.
+/// Stores cards beyond the end of a game. Unused: the present games keep their cards themselves.
 class BlackjackModel : public Brook::Runtime::AbstractModel, public IBlackjackModel {
  public:
   int32_t GetHeroTotalLevel() const { return 0; }

@@ -18,7 +18,7 @@ struct Group {
   int32_t rank = 0, count = 0;
 };
 
-/// Cards of equal rank: the most first, then the highest.
+/// Groups cards of equal rank: largest group first, then highest rank.
 std::vector<Group> GroupsOf(std::span<const PlayingCard> cards) {
   std::vector<Group> groups;
   for (const PlayingCard& card : cards) {

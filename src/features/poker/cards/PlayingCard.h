@@ -13,13 +13,13 @@ namespace App::Runtime::Modules {
 
 /// A hero as a playing card. The ace is 14.
 struct PlayingCard {
-  int32_t Id = 0;  // of the hero; 0 for no card
+  int32_t Id = 0;  // the hero's id; 0 for no card
   int32_t Rank = 0;
   Cfg::HeroAttrType Suit{};
   bool operator==(const PlayingCard&) const = default;
 };
 
-/// What a hand of up to five cards is worth. The ace stands only above the king.
+/// The rank of a hand of up to five cards. An ace only counts as the card above the king.
 enum class CardsType : int32_t {
   Single,
   Pair,
@@ -33,23 +33,23 @@ enum class CardsType : int32_t {
 };
 
 CardsType GetCardsType(std::span<const PlayingCard> cards);
-/// The ranks of the cards that make the hand what it is, added up.
+/// The sum of the ranks of the cards that form the hand.
 int32_t CalculateHandPoints(std::span<const PlayingCard> cards);
 
-/// In the game of 21 points: an ace is 11.
+/// The value of a card in the game of 21 points, where an ace is 11.
 int32_t GetPoins(const PlayingCard& card);
-/// Of a whole hand: aces are 1 as long as it would be above 21 else.
+/// The value of a hand: aces count as 1 if it would exceed 21 otherwise.
 int32_t GetPoins(std::span<const PlayingCard> cards);
 
-/// What a joker does to a card: it changes the suit, or goes up or down in rank, where 2 and ace are neighbours.
+/// The effect of a joker on a card: it changes the suit, or moves the rank up or down, where 2 follows the ace.
 struct JokerCardMethod {
   std::optional<Cfg::HeroAttrType> Suit;
   int32_t Steps = 0;
 };
-/// None for jokers that change no cards.
+/// None if the joker doesn't change cards.
 std::optional<JokerCardMethod> GetJokerCardMethod(int32_t jokerId);
 
-/// All cards, and those that are still to be drawn.
+/// A deck with all its cards and those not drawn yet.
 class CardDeck {
  public:
   explicit CardDeck(std::vector<PlayingCard> cards = {}, uint64_t seed = Engine::Random::Shared().Next());
@@ -58,14 +58,14 @@ class CardDeck {
   void ResetDeck() { left_ = all_; }
   size_t Left() const { return left_.size(); }
 
-  /// No card when none is left.
+  /// Returns an empty card if none is left.
   PlayingCard GetOneRandomCard();
-  /// Out of the whole deck. None when it has fewer.
+  /// Refills the deck before drawing. Returns nothing if it is too small.
   std::vector<PlayingCard> GetTwoRandomCards();
-  /// None when the deck has fewer. One that is used up is put together again first.
+  /// Refills the deck only if it is empty. Returns nothing if fewer than `x` cards are left.
   std::vector<PlayingCard> GetXRandomCards(int32_t x);
 
-  /// No card when the deck lacks it.
+  /// Returns an empty card if the deck lacks it.
   PlayingCard Find(int32_t rank, Cfg::HeroAttrType suit) const;
   PlayingCard Change(const PlayingCard& card, const JokerCardMethod& method) const;
 

@@ -23,7 +23,7 @@ std::vector<PlayingCard> PokerHandGame::ChosenCards() const {
   return cards;
 }
 
-/// The highest of the new cards comes first.
+/// Draws new cards for these places, the highest first.
 void PokerHandGame::Replace(const std::vector<int32_t>& places) {
   auto cards = deck_.GetXRandomCards(static_cast<int32_t>(places.size()));
   std::ranges::sort(cards, std::greater(), [](const PlayingCard& card) { return std::pair(card.Rank, card.Id); });

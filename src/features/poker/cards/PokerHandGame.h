@@ -7,42 +7,41 @@
 
 namespace App::Runtime::Modules {
 
-/// Eight cards, of which up to five are played as a poker hand, several times. Cards are known by their places, 0 to 7,
-/// since jokers can make a card that the hand already holds. Moves that the rules forbid change nothing and answer
-/// false.
+/// Eight cards, of which up to five are played as a poker hand, several times. Cards are identified by their places, 0
+/// to 7, because jokers can create duplicates. Moves against the rules change nothing and return false.
 class PokerHandGame {
  public:
   static constexpr int32_t CardNumEveryRound = 8, MostChosen = 5;
 
-  /// `rates` is what hands multiply their points by, from a straight flush down to a high card; `heroMultiple` comes
-  /// on top. `pushes` and `changes`: how often cards are played and exchanged.
+  /// `rates` are the multipliers for points, from a straight flush down to a high card; `heroMultiple` is applied on
+  /// top. `pushes` and `changes` are how often cards can be played and exchanged.
   PokerHandGame(CardDeck deck, std::vector<int32_t> rates, double heroMultiple, int32_t pushes, int32_t changes);
 
-  /// By place. A place is empty (`Id` 0) when the deck has run out.
+  /// The cards by place. A place is empty (`Id` 0) if the deck has run out.
   const std::array<PlayingCard, CardNumEveryRound>& Hand() const { return hand_; }
-  /// Places, in the order in which they were chosen.
+  /// The places of the selected cards, in the order of selection.
   const std::vector<int32_t>& Chosen() const { return chosen_; }
   bool IsChosen(int32_t place) const { return Engine::Contains(chosen_, place); }
 
-  /// Chooses a card, or puts it back. A sixth one is refused.
+  /// Selects or deselects a card. Returns false for a sixth one.
   bool Choose(int32_t place);
 
-  // What the chosen cards would score.
+  // The value of the selected cards.
   CardsType Type() const { return GetCardsType(ChosenCards()); }
   int32_t Points() const { return CalculateHandPoints(ChosenCards()); }
   double Multiple() const;  // 0 when none is chosen
-  /// Whole, as it is shown and added up.
+  /// Truncated to a whole number, as it is shown and added to the total.
   int64_t Score() const { return static_cast<int64_t>(Points() * Multiple()); }
 
-  /// Scores the chosen cards and draws new ones in their places.
+  /// Scores the selected cards and replaces them with new ones.
   bool PushCard();
-  /// Only draws new ones.
+  /// Replaces the selected cards without scoring them.
   bool ChangeCard();
-  /// Chosen cards are put back. From then on one joker may change one card; who doesn't use it has lost it.
+  /// Deselects all cards and lets one joker change one card. If he isn't used, he is lost.
   bool SummonJoker();
   bool UseJoker(int32_t place, int32_t jokerId);
 
-  int32_t PushCardTimes() const { return pushes_; }  // that are left
+  int32_t PushCardTimes() const { return pushes_; }  // how many are left
   int32_t ChangeCardTimes() const { return changes_; }
   int32_t JokerCardTimes() const { return jokers_; }
   int64_t TotalScore() const { return totalScore_; }

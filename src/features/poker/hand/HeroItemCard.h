@@ -5,24 +5,24 @@
 
 namespace App::Runtime::View {
 
-/// A hero as a card on the table. It flies to its place and turns over.
+/// A hero as a card on the table, which can move and turn over.
 class HeroItemCard : public Engine::Component, public GameController {
  public:
   Engine::Ref<HeroFace> face;
-  Engine::Ref<Engine::SceneObject> sides, back;  // both sides; the one that is seen while it lies face down
+  Engine::Ref<Engine::SceneObject> sides, back;  // both sides; the side visible while it lies face down
   Engine::Ref<Engine::SceneObject> light;        // around a card that is chosen
 
-  int32_t Place = 0;  // in the hand of the game
+  int32_t Place = 0;  // its place in the game's hand
   Modules::PlayingCard Card;
 
   void Set(int32_t place, const Modules::PlayingCard& card, std::function<void(int32_t place)> onClick);
   void LieFaceDown();
   bool IsFaceDown() const { return back->IsActive(); }
-  /// Shows the other side, after so many seconds.
+  /// Turns the card over after `delay` seconds.
   void TurnOver(float delay = 0);
-  /// Turns over and is another card then.
+  /// Turns over and becomes another card.
   void ReplaceHeroItem(const Modules::PlayingCard& card);
-  /// To a place in its row, turned by an angle.
+  /// Moves to a place in the row, turned by an angle.
   void MoveTo(Engine::Vector2 place, float angle, float delay = 0);
 
  private:

@@ -44,7 +44,7 @@ Engine::Task<> BlackjackView::AskCardTwo() {
   GeneralHeroItem& hand = *Ui().generalHeroItem;
   hand.DestroyAllHeroItems();
   hand.HideAllVfx();
-  RefreshView();  // of the former hand nothing is left
+  RefreshView();  // clears everything about the previous hand
   bool isDealt = game_.AskCardTwo();
   SetButtons(false);
   if (!isDealt) co_return;

@@ -8,7 +8,7 @@ struct BlackjackViewController : CardGameViewController {
   Engine::Ref<GeneralButton> btnAskCard, btnStopCard, btnMultipleB;
   Engine::Ref<Engine::Text> tempPoints, tempMultiples, tempScore, txtRound;
   Engine::Ref<Engine::SceneObject> progressBar;   // a lamp for each hand
-  Engine::Ref<Engine::SceneObject> multipleUsed;  // over the button that doubles
+  Engine::Ref<Engine::SceneObject> multipleUsed;  // covers the button for doubling
   Engine::Ref<Engine::SkeletonGraphic> dealer;
 };
 BOOST_DESCRIBE_STRUCT(BlackjackViewController, (CardGameViewController),

@@ -22,7 +22,7 @@ void PlaySound(std::string name) {
 
 void CardGameView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
-  // The way to the shop leads out of the game, too.
+  // The button to the shop leaves the game, too, so it asks first.
   Ui().resBar->items->Children().back()->Get<Engine::Button>()->SetClick([this] { ShowExitGameTip(); });
   Ui().generalBack->Set([this] { ShowExitGameTip(); });
   Ui().btnExitGame->Init([this] { Close(); });
@@ -46,14 +46,14 @@ void CardGameView::OnShow() {
   StartGame();
 }
 
-/// However it closes, the hall gets the score.
+/// Reports the score, however the screen is closed.
 void CardGameView::OnClose() {
   moves_.End();
   TellScore();
   RecordScreen::OnClose();
 }
 
-/// The hall's system sees to it that it arrives: the screen may be gone by then.
+/// The system of the hall sends the score, because the screen may be gone before the answer.
 void CardGameView::TellScore() {
   GetSystem<IPokerDungeonSystem>()->GetReward("", true, false, 0, Total(), Params().IsChamp).Forget();
 }

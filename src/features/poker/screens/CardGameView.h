@@ -20,15 +20,15 @@ struct CardGameViewController : UIController {
   Engine::Ref<Engine::Text> totalScore, txtTotalScore;  // during the game, and at its end
   Engine::Ref<Engine::SceneObject> gameOverPage;
   Engine::Ref<GeneralButton> btnExitGame;
-  std::vector<std::string> gameBgList;  // sprites for `imgGameBg`: the normal game's, the tournament's
+  std::vector<std::string> gameBgList;  // sprites for `imgGameBg`: for a normal game, for a tournament
   Engine::Ref<Engine::Image> imgGameBg;
 };
 BOOST_DESCRIBE_STRUCT(CardGameViewController, (UIController),
                       (resBar, generalBack, btnInQustion, generalHeroItem, totalScore, txtTotalScore, gameOverPage,
                        btnExitGame, gameBgList, imgGameBg))
 
-/// What both card games have in common: a new game at each showing, a total that counts up, and the score that the hall
-/// gets once when the screen closes. The rules are the games' own; a screen shows what has happened.
+/// The common part of both card games: it starts a new game whenever it is shown, counts up the total, and reports the
+/// score once when it closes. The rules are in the games' own classes; the screens only show what has happened.
 class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -40,12 +40,12 @@ class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, pu
   virtual bool IsGameOver() const = 0;
   virtual const std::string& Rules(const Cfg::PokerDungeonSettingCfg& setting) const = 0;
 
-  /// Grows with the levels of the player's heroes; a tournament is the same for all.
+  /// The score multiplier: grows with the levels of the player's heroes, but is 1 for everybody in a tournament.
   double HeroMultiple() const;
   void CountUp();
   void ShowResult();
 
-  Engine::Task<> moves_;  // what is being shown; end it before the next
+  Engine::Task<> moves_;  // the running animation; end it before starting the next one
 
  private:
   void ShowExitGameTip();

@@ -44,7 +44,7 @@ void CardJokerView::ShowJokerCard() {
   }
 }
 
-/// There is no way back: the next tap on a card uses it.
+/// The selection can't be undone: the next tap on a card applies the joker.
 void CardJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
   chooseJokerCardId_ = joker.ID;
   const auto& places = Ui().jokerItemList;

@@ -8,7 +8,7 @@
 namespace App::Runtime::View {
 
 struct CardJokerViewParam {
-  std::shared_ptr<Modules::PokerHandGame> Game;  // has summoned a joker
+  std::shared_ptr<Modules::PokerHandGame> Game;  // `SummonJoker` has been called
 };
 
 struct CardJokerViewController : UIController {
@@ -20,7 +20,7 @@ struct CardJokerViewController : UIController {
 BOOST_DESCRIBE_STRUCT(CardJokerViewController, (UIController),
                       (genBtnGiveup, jokerItemList, generalHeroCardItem, txtTips))
 
-/// Offers three jokers, of which one changes a card of the hand.
+/// Offers three jokers, one of which can change a card of the hand.
 class CardJokerView : public RecordScreen<CardJokerViewController, CardJokerViewParam>, public GameController {
  protected:
   void OnCreate() override;

@@ -49,7 +49,7 @@ void PokerDungeonView::OnCreate() {
   WhileOpen<ClockStruckEvent>(*this, [this] {
     SetGame();
     RefreshBoard();
-    GetSystem<IPokerDungeonSystem>()->GetReady();  // its answer may bring another game
+    GetSystem<IPokerDungeonSystem>()->GetReady();  // the next game may have begun
   });
 }
 
@@ -64,7 +64,7 @@ bool PokerDungeonView::IsPoker() const {
 }
 
 void PokerDungeonView::SetGame() {
-  Ui().leaderboardPokerCtrl->SetRankValueDesc("积分");  // in the language of now
+  Ui().leaderboardPokerCtrl->SetRankValueDesc("积分");  // again, in case the language has changed
   const IPokerDungeonModel& model = *GetModel<IPokerDungeonModel>();
   const auto& setting = model.GetSetting();
   if (IsChamp())
@@ -72,7 +72,7 @@ void PokerDungeonView::SetGame() {
   else
     Ui().title->Set(IsPoker() ? "德州扑克玩法" : "21点玩法", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
   Ui().btnEnterBlackjack->Init("挑战（牌局）", [this] { Challenge(); }).SetInteractable(true);
-  if (IsChamp() && !model.IsPokerTnTime()) Ui().btnEnterBlackjack->SetGrey(true);  // a click tells when it opens
+  if (IsChamp() && !model.IsPokerTnTime()) Ui().btnEnterBlackjack->SetGrey(true);  // a tap then says when it opens
   Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);
   Ui().rewardPool->SetActive(IsChamp());
   Ui().txtRewardPool->text =

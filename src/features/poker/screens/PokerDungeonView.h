@@ -14,13 +14,13 @@ struct PokerDungeonViewController : UIController {
   Engine::Ref<LeaderboardViewListAdapter> list;
   Engine::Ref<GeneralButton> btnEnterBlackjack;
   Engine::Ref<PriceItem> price;
-  Engine::Ref<Engine::SceneObject> rewardPool;  // of the tournament
+  Engine::Ref<Engine::SceneObject> rewardPool;  // only for the tournament
   Engine::Ref<Engine::Text> txtRewardPool;
 };
 BOOST_DESCRIBE_STRUCT(PokerDungeonViewController, (UIController),
                       (resBar, title, leaderboardPokerCtrl, list, btnEnterBlackjack, price, rewardPool, txtRewardPool))
 
-/// Today's game: its board, and the way to the table.
+/// Today's game: its ranking, and the button to play.
 class PokerDungeonView : public Screen<PokerDungeonViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -32,7 +32,7 @@ class PokerDungeonView : public Screen<PokerDungeonViewController>, public GameC
   void SetGame();
   void RefreshBoard(bool keepPosition = true);
   void Challenge();
-  bool IsPoker() const;  // else 21 points
+  bool IsPoker() const;  // poker hands; otherwise 21 points
 };
 
 /// The same for the tournament, whose players share a pool.

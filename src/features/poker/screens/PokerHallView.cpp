@@ -21,7 +21,7 @@ using Cfg::FeatureType;
 using Cfg::ItemType;
 
 void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd, std::string_view whenOver) {
-  bool isKnown = until > 0;  // the server has told
+  bool isKnown = until > 0;  // the server has sent it
   bool isOver = isKnown && until <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   txtActNum->text = !isKnown ? ""
                     : isOver ? Text(whenOver)
@@ -74,7 +74,7 @@ void PokerHallView::Refresh() {
   Ui().imgChampIcon->SetEnabled(hall.IsReady);
   int64_t end = hall.PokerTourGameEndTime;
   Ui().champ->Show(isOpen, end && !isOpen ? end - Rules::TournamentLength : end, [this] { Refresh(); }, "锦标赛已结束");
-  Ui().champ->lock->SetActive(false);  // its board is there all week
+  Ui().champ->lock->SetActive(false);  // its ranking can be viewed all week
 }
 
 }  // namespace App::Runtime::View

@@ -6,16 +6,16 @@
 
 namespace App::Runtime::View {
 
-/// The door to one of the hall's games.
+/// The entry of one of the hall's games.
 class PokerGameDoor : public Engine::Component {
  public:
-  Engine::Ref<Engine::Text> txtActNum;  // what the time below it counts to
+  Engine::Ref<Engine::Text> txtActNum;  // what the countdown below it is for
   Engine::Ref<Countdown> txtActTime;
   Engine::Ref<Engine::SceneObject> lock;
   Engine::Ref<Engine::Button> btn;
   Engine::Ref<RedDotListener> redDotListener;
 
-  /// Open until then, or closed until then. A time that is past: it is over.
+  /// Shows the entry as open or closed until a time. If that has passed, shows `whenOver`.
   void Show(bool isOpen, int64_t until, std::function<void()> onEnd, std::string_view whenOver = "本活动已结束");
 };
 BOOST_DESCRIBE_STRUCT(PokerGameDoor, (), (txtActNum, txtActTime, lock, btn, redDotListener))
@@ -31,7 +31,7 @@ struct PokerHallViewController : UIController {
 BOOST_DESCRIBE_STRUCT(PokerHallViewController, (UIController),
                       (resBar, generalBack, blackjack, texsaPoker, champ, txtChampTitle, imgChampIcon, champIconList))
 
-/// The entrance of the poker hall: one game a day, and the tournament.
+/// The main screen of the poker hall: one game a day, and the tournament.
 class PokerHallView : public Screen<PokerHallViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -9,7 +9,7 @@
 
 namespace App::Runtime::View {
 
-/// What a range of ranks wins in the tournament.
+/// The reward for a range of ranks in the tournament.
 struct PokerChampRewardItem : DragonRewardItem {
   float RewardRate = 0;  // percent of the pool
 };
@@ -37,14 +37,14 @@ BOOST_DESCRIBE_STRUCT(PokerRewardViewController, (UIController),
                       (resBar, generalBack, title, ReceiveBtn, SelfRank, txtEnd, txtTime, RewardsRoot, NotReward,
                        adapter))
 
-/// What ranks win each day, and what the player has won by his last one.
+/// The daily rewards for each rank, and the player's own reward for the previous day.
 class PokerRewardView : public Screen<PokerRewardViewController>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;
 
   struct Won {
-    int32_t rank = 0;  // below 1: none
+    int32_t rank = 0;  // below 1 if there is none
     const std::vector<Cfg::item::Simple>& rewards;
     bool isReceived = false;
     int64_t nextTime = 0;
@@ -59,7 +59,7 @@ class PokerRewardView : public Screen<PokerRewardViewController>, public GameCon
   void Refresh();
 };
 
-/// The same for the tournament, where they also share the pool.
+/// The same for the tournament, where ranks also get a share of the pool.
 class PokerChampRewardView : public PokerRewardView {
  protected:
   Won GetWon() const override;

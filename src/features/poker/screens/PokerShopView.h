@@ -3,7 +3,7 @@
 
 namespace App::Runtime::View {
 
-/// Where chips are exchanged.
+/// The shop where chips are exchanged.
 class PokerShopView : public ExchangeShop<> {
  protected:
   void OnCreate() override;

@@ -79,7 +79,7 @@ void TexsaPokerView::OnClickCard(int32_t place) {
   RefreshView();
 }
 
-/// The better the hand, the longer it is celebrated.
+/// Better hands get a longer animation.
 Engine::Task<> TexsaPokerView::PushCard() {
   isReady_ = false;
   auto places = game_->Chosen();
@@ -125,7 +125,7 @@ void TexsaPokerView::OpenJokerView() {
   UIManager::Instance().OpenView<CardJokerView>(ParamOf<CardJokerViewParam>({game_})).Forget();
 }
 
-/// The jokers' screen has closed: the card that it changed turns over here too, and all of them lie again.
+/// The screen of the jokers has closed: turns over the card that was changed, and lowers all cards again.
 void TexsaPokerView::RefreshCardType() {
   for (int32_t place = 0; place < PokerHandGame::CardNumEveryRound; ++place)
     if (HeroItemCard* item = Ui().generalHeroItem->Find(place)) {

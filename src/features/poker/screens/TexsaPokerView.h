@@ -7,14 +7,14 @@ namespace App::Runtime::View {
 struct TexsaPokerViewController : CardGameViewController {
   Engine::Ref<GeneralButton> btnPushCard, btnChangeCard, btnJokerCard;
   Engine::Ref<Engine::Text> txtCardType, txtCardPoint, txtCardMultiNum, txtTempScore;
-  Engine::Ref<Engine::SkeletonGraphic> sgSuperCard;      // bursts when a good hand is played
-  Engine::Ref<Engine::SceneObject> ribbon, crown, rays;  // the name of the hand; what only the best ones have
+  Engine::Ref<Engine::SkeletonGraphic> sgSuperCard;      // plays when a good hand is scored
+  Engine::Ref<Engine::SceneObject> ribbon, crown, rays;  // name of the hand; extras for the best hands
 };
 BOOST_DESCRIBE_STRUCT(TexsaPokerViewController, (CardGameViewController),
                       (btnPushCard, btnChangeCard, btnJokerCard, txtCardType, txtCardPoint, txtCardMultiNum,
                        txtTempScore, sgSuperCard, ribbon, crown, rays))
 
-/// The table at which poker hands are played.
+/// The table for the game of poker hands.
 class TexsaPokerView : public CardGameView {
  protected:
   void OnCreate() override;
@@ -30,13 +30,13 @@ class TexsaPokerView : public CardGameView {
   void OpenJokerView();
   void RefreshCardType();
 
-  /// New cards for these places. The player goes on when they lie.
+  /// Deals new cards to these places, then lets the player continue.
   Engine::Task<> AddCardAll(std::vector<int32_t> places);
   Engine::Task<> PushCard();
   void ChangeCard();
 
-  std::shared_ptr<Modules::PokerHandGame> game_;  // the jokers' screen changes it too
-  bool isReady_ = false;                          // the cards lie
+  std::shared_ptr<Modules::PokerHandGame> game_;  // shared with the screen of the jokers
+  bool isReady_ = false;                          // all cards have been dealt
 };
 
 }  // namespace App::Runtime::View

@@ -6,22 +6,23 @@
 
 namespace App::Runtime::Modules {
 
-/// The boxes, as far as the server counts them. Several may share a level, and the way to the next sure draw.
+/// The server's counters for the boxes. Several boxes may share a level and the count towards the next guaranteed
+/// prize.
 class IShopLotteryModel {
  public:
   using LotteryPoolType = Cfg::LotteryPoolType;
 
   virtual ~IShopLotteryModel() = default;
-  /// Those that the server has told, in its order.
+  /// The boxes that the server has sent, in its order.
   virtual std::vector<LotteryPoolType> GetShopLotteryItems() const = 0;
-  // Draws for an advert: left, and a day
+  // Draws for watching an advert: left today, and allowed each day
   virtual int32_t GetFreeLotteryNumByType(LotteryPoolType type) const = 0;
   virtual int32_t GetDefaultFreeLotteryNumByType(LotteryPoolType type) const = 0;
-  /// When the box closes, as Unix time; 0 for one that stays.
+  /// When the box closes, as Unix time; 0 if it stays.
   virtual int64_t GetEntTime(LotteryPoolType type) const = 0;
   virtual int32_t GetLotteryPoolLevel(LotteryPoolType type) const = 0;
   virtual int32_t GetLotteryPoolLevelNum(LotteryPoolType type) const = 0;
-  /// A sure draw comes after so many at most, 0 when there is none, and how many of them are done.
+  /// After how many draws at most a prize is guaranteed (0 if there is none), and how many of them are done.
   virtual int32_t GetCurrBaoDiNeedLotteryCount(LotteryPoolType type) const = 0;
   virtual int32_t GetAccumulateLotteryNum(LotteryPoolType type) const = 0;
 };

@@ -8,18 +8,18 @@
 
 namespace App::Runtime::Modules {
 
-/// A draw has brought something. Its rewards are shown by the screen of the result.
+/// A draw was successful. The screen with the result shows its rewards.
 struct SuccessLotteryEvent {
   Protobuf::CommonReward Reward;
   Cfg::LotteryPoolType PoolType{};
   Cfg::Shop::LotteryDrawType LotteryDrawType{};
-  std::vector<int64_t> EquipIds;  // of the pieces among them
+  std::vector<int64_t> EquipIds;  // the pieces of equipment among the rewards
 };
-/// The player lacks what the draw costs.
+/// The player can't pay for the draw.
 struct FaildLotteryEvent {
   const Cfg::Items::ItemCfg* ItemCfg = nullptr;
 };
-/// Boxes have to be looked at again for red dots.
+/// The red dots of boxes have to be updated.
 struct UpdateShopLotteryRedDotEvent {};
 
 class IShopLotterySystem {
@@ -29,23 +29,23 @@ class IShopLotterySystem {
   using Simple = Cfg::item::Simple;
 
   virtual ~IShopLotterySystem() = default;
-  /// For an advert, if one is left, or for its price. What stands in the way is told by a toast, a price that he lacks
-  /// by `FaildLotteryEvent`.
+  /// Draws for watching an advert, if one is left today, or for the box's price. If that isn't possible, a toast says
+  /// why; if the player can't pay, `FaildLotteryEvent` is sent.
   virtual void SingleLottery(LotteryPoolType type, bool isAd, LotteryDrawType drawType) = 0;
-  /// A ticket while the player has enough of them, else gems. None for a box without a price.
+  /// A ticket if the player has enough of them, otherwise gems. None if the box has no price.
   virtual std::optional<Simple> GetDrawCardCost(LotteryPoolType type, LotteryDrawType drawType) const = 0;
-  /// Those that are open today.
+  /// The boxes that are open today.
   virtual std::vector<LotteryPoolType> GetActiveLotteryPoolType() const = 0;
   virtual bool IsHeroLotteryTenCanUseSpecialItem() const = 0;
 
-  /// The pool that the box draws from at its level now; null for one without.
+  /// The pool that the box draws from at its current level, or null.
   virtual const Cfg::LotteryPoolCfg* GetCurrVipLevelBoxByType(LotteryPoolType type) const = 0;
-  /// What the box holds at each level: rows of its pools.
+  /// The id of the box's pool, by level.
   virtual std::map<int32_t, int32_t> GetAllCardPoolCfgByType(LotteryPoolType type) const = 0;
-  /// The first normal chapter that brings each step of equipment.
+  /// The first normal chapter that unlocks each step of equipment.
   virtual std::map<int32_t, int32_t> GetChapterEquipStepInfos() const = 0;
 
-  /// Results show their cards at once. Until the game ends.
+  /// Whether results skip the animation. Not saved when the game ends.
   bool IsSkipAnimation = false;
 };
 

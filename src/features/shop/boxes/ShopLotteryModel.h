@@ -26,7 +26,7 @@ class ShopLotteryModel : public Brook::Runtime::AbstractModel, public IShopLotte
  private:
   using Box = Protobuf::ShopLotteryInfoData;
   void Store(const Box& box, bool isNews);
-  /// An empty one for a box that the server hasn't told.
+  /// Returns an empty box if the server hasn't sent it.
   const Box& Find(LotteryPoolType type) const;
 
   std::vector<Box> boxes_;

@@ -22,7 +22,7 @@ class GrowthFundSystem : public Brook::Runtime::AbstractSystem, public IGrowthFu
  private:
   const IGrowthFundModel& Model() const { return *GetModel<IGrowthFundModel>(); }
   bool IsUnlocked(const Cfg::GrowthFundRewardCfg& row) const;
-  /// How many rows stand before the first locked one.
+  /// The number of rows before the first locked one.
   size_t CountUnlocked(const std::vector<const Cfg::GrowthFundRewardCfg*>& rows) const;
   bool HasUnreceivedReward(const Cfg::GrowthFundRewardCfg& row) const;
 };

@@ -13,7 +13,7 @@ struct GrowthFundViewParamData {
   Cfg::GrowthFundType Type{};
   std::string RedDotPath;
 };
-/// Opens `GrowthFundView` on these funds; without any, on the three roads.
+/// Opens `GrowthFundView` on these funds; if empty, on the three roads.
 struct GrowthFundViewParam {
   std::vector<GrowthFundViewParamData> List;
 };

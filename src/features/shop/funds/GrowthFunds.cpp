@@ -22,7 +22,7 @@ namespace {
 
 void ShowFunds(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   IGrowthFundSystem* funds = game.GetSystem<IGrowthFundSystem>();
-  // Those of the lobby lie behind a door of their own.
+  // The funds of the lobby are only visible once this feature is unlocked.
   bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::GrowthFund);
   for (auto [type, path] : GrowthFundPaths)
     show(path, funds && (isOpen || !path.starts_with("闯关/")) && funds->HasUnreceivedReward(type));

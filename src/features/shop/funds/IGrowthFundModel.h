@@ -15,25 +15,25 @@ class GrowthFundDbModelPb;
 
 namespace App::Runtime::Modules {
 
-/// What the player has bought and taken of each growth fund, with its rows.
+/// The player's purchases and claims of each growth fund, and the funds' rows.
 class IGrowthFundModel {
  public:
   using GrowthFundType = Cfg::GrowthFundType;
 
   virtual ~IGrowthFundModel() = default;
-  /// An empty one for a fund that the server hasn't told.
+  /// Returns an empty record if the server hasn't sent the fund.
   virtual const Protobuf::GrowthFundDbModelPb& GetGrowthFund(GrowthFundType type) const = 0;
 
-  // Rows; null or nothing for what the tables lack
+  // Rows; null or empty if the tables lack them
   virtual const Cfg::GrowthFundCfg* GetGrowthFundCfg(int32_t growthFundId) const = 0;
   virtual const Cfg::GrowthFundCfg* GetGrowthFundCfg(GrowthFundType type) const = 0;
   virtual const Cfg::GrowthFundCfg* GetGrowthFundCfg(Cfg::FeatureType feature) const = 0;
   virtual const Cfg::GrowthFundPurchaseCfg* GetPurchaseCfg(int32_t purchaseId) const = 0;
   virtual const Cfg::GrowthFundRewardCfg* GetRewardCfg(int32_t rewardId) const = 0;
-  /// By id, which is also the order in which they unlock.
+  /// Sorted by id, which is also the order in which they unlock.
   virtual std::vector<const Cfg::GrowthFundRewardCfg*> GetAllRewardCfg(GrowthFundType type) const = 0;
 
-  /// A column that is sold, with its own place in the fund.
+  /// A column that can be bought, with its index in the fund.
   struct PaidColumn {
     int32_t ColumnIndex = 0;
     const Cfg::GrowthFundPurchaseCfg* Purchase = nullptr;

@@ -11,11 +11,11 @@ namespace App::Runtime::Modules {
 struct GrowthCardRefreshEvent {
   Cfg::GrowthFundType Type{};
 };
-/// Something that growth funds depend on has changed: purchases, claims, or what unlocks their rows.
+/// Purchases, claims or the conditions that unlock rows may have changed.
 struct GrowthFundDataUpdateEvent {};
 
-/// Growth funds: rows of rewards that unlock one after another, with a free column and others that are bought once.
-/// Rows are counted in the order of their ids, columns from 0.
+/// Growth funds: rows of rewards that unlock one after another, with a free column and others that have to be bought
+/// once. Rows are sorted by id; columns are counted from 0.
 class IGrowthFundSystem {
  public:
   using GrowthFundType = Cfg::GrowthFundType;
@@ -23,13 +23,13 @@ class IGrowthFundSystem {
   virtual ~IGrowthFundSystem() = default;
   virtual bool IsPurchased(GrowthFundType type, int32_t purchaseCfgId) const = 0;
   virtual bool IsReceivedReward(GrowthFundType type, int32_t rewardCfgId, int32_t columnIndex) const = 0;
-  /// Something can be claimed.
+  /// Whether something can be claimed.
   virtual bool HasUnreceivedReward(GrowthFundType type) const = 0;
-  /// Some row is still to be reached.
+  /// Whether there are rows that have yet to be unlocked.
   virtual bool HasLockedReward(GrowthFundType type) const = 0;
-  /// The row to scroll to: the first one with something to claim, else the last one that was reached.
+  /// The row to scroll to: the first one with a claimable reward, otherwise the last unlocked one.
   virtual int32_t GetCanReceiveRewardFirstIndex(GrowthFundType type) const = 0;
-  /// 0 for a fund without rows.
+  /// 0 if the fund has no rows.
   virtual int32_t GetUnlockedLastRewardCfgId(GrowthFundType type) const = 0;
 
   virtual void OneKeyGetReward(GrowthFundType type) = 0;

@@ -4,17 +4,17 @@
 
 namespace App::Runtime::Modules {
 
-/// The player is short of something: the first gift pack of this name that may be offered now pops up.
+/// The player lacks something: offers the first gift pack with this name that can be offered now.
 struct GiftPackCustomPopEvent {
   std::string PopName;
   bool operator==(const GiftPackCustomPopEvent&) const = default;
 };
-/// Gift packs have changed: this one, or any where it is 0.
+/// A gift pack has changed; 0 means any of them.
 struct GiftPackDataUpdateEvent {
   int32_t GiftPackId = 0;
   bool operator==(const GiftPackDataUpdateEvent&) const = default;
 };
-/// The red dots of free packs have to be looked at again.
+/// The red dots of free packs have to be updated.
 struct GiftPackRedDotEvent {
   bool operator==(const GiftPackRedDotEvent&) const = default;
 };

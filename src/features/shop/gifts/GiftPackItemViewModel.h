@@ -11,13 +11,12 @@ namespace App::Runtime::View {
 
 enum class GiftPackStatus { NotReached = 0, CanReceive = 1, Received = 2 };
 
-/// What a row of goods shows: a gift pack, or the reward for so many purchases. Texts go through the language lookup
-/// but for the button's.
+/// A row in a list of goods: a gift pack, or a reward for purchases. Its texts are translated when they are shown.
 struct GiftPackItemViewModel {
   int32_t Id = 0;
   std::optional<Cfg::SpriteAtlasData> Background;
   std::string Name;
-  std::string ValueLabel;  // before "current/target"
+  std::string ValueLabel;  // shown before "current/target"; already translated
   int32_t TargetValue = 0;
   float CurrentValue = 0;
   bool IsEnough = false;

@@ -28,7 +28,7 @@ class GiftPackModel : public Brook::Runtime::AbstractModel, public IGiftPackMode
   void OnInit() override {}
 
  private:
-  std::map<int32_t, Protobuf::GiftPackDbModelPb> packs_;  // as told, by id
+  std::map<int32_t, Protobuf::GiftPackDbModelPb> packs_;  // as sent by the server, by id
 };
 
 }  // namespace App::Runtime::Modules

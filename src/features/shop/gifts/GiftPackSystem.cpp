@@ -76,13 +76,13 @@ void GiftPackSystem::OnInit() {
   handlers_.Add(RegisterEvent<RuneDivinerClickUpgradeEvent>(
       [this](const auto& event) { Trigger(GiftPackType::DivinationGiftPack, event.DivinerLevel); }));
   handlers_.Add(RegisterEvent<GiftPackCustomPopEvent>([this](const auto& event) { PopCustomGiftPack(event.PopName); }));
-  handlers_.Add(RegisterEvent<ChapterEnterChallengeEvent>([this] {  // he leaves the lobby
+  handlers_.Add(RegisterEvent<ChapterEnterChallengeEvent>([this] {  // the player leaves the lobby
     settling_.Cancel();
     LobbyOffers::Note();
   }));
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
     WatchScreens();
-    // Whoever is still to make his first purchase has that to look at.
+    // Until the offer for first purchases is complete, the player is shown that one instead.
     waitingPopups_.push_back({.OnPopup =
                                   [this] {
                                     IFirstChargeModel* charge = GetModel<IFirstChargeModel>();
@@ -174,7 +174,7 @@ void GiftPackSystem::Execute() {
   GetUtility<ApiEndPoint>()->GeneralGiftPackApi->GetGiftPackData();
 }
 
-// --- Packs that come up by themselves
+// --- Packs that are offered automatically
 
 bool GiftPackSystem::IsPopupGiftPack(const GiftPackCfg& row) const {
   if (!StaticHelper::IsCanPay && dynamic_cast<const Cfg::PayPurchase*>(row.PurchaseType.get())) return false;
@@ -202,7 +202,7 @@ std::vector<const GiftPackCfg*> GiftPackSystem::FilterGiftPacks(GiftPackType typ
       });
       packs.resize(std::min<size_t>(packs.size(), 1));
       return packs;
-    case Cfg::GiftPackFilterType::FirstRule1: {  // the latest one that is new to him, or the latest
+    case Cfg::GiftPackFilterType::FirstRule1: {  // the last one that he hasn't been offered yet, or else the last one
       auto fresh = std::ranges::find_if(packs.rbegin(), packs.rend(),
                                         [this](const GiftPackCfg* row) { return !Model().GetGiftPack(row->Id); });
       return {fresh == packs.rend() ? packs.back() : *fresh};
@@ -229,8 +229,8 @@ void GiftPackSystem::PopCustomGiftPack(int32_t giftPackId) {
 
 bool GiftPackSystem::Offer(const GiftPackCfg& pack) {
   if (!IsPopupGiftPack(pack)) return false;
-  bool isAfterBattle = IsAnyOpen({"NewBattleView"});  // then it is the lobby's one offer
-  // Before those that he has not caused just now.
+  bool isAfterBattle = IsAnyOpen({"NewBattleView"});  // if so, it counts as the lobby's offer
+  // First in the queue, because the player has caused it just now.
   waitingPopups_.insert(waitingPopups_.begin(), {.OnPopup = [this, id = pack.Id] { PushGiftPack(id); },
                                                  .FocusView = isAfterBattle ? "MainView" : "",
                                                  .IsOffer = isAfterBattle});
@@ -276,9 +276,9 @@ void GiftPackSystem::ProcessSoon() {
 
 void GiftPackSystem::ProcessWaiting() {
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
-  if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // a lesson comes first
+  if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // the guide comes first
   if (View::Announcement::IsShown()) return;
-  // He is busy in a battle, with what was won, or with a question, such as that of a payment.
+  // Don't interrupt a battle, rewards, or a question such as the one about a payment.
   if (IsAnyOpen({"NewBattleView", "GeneralRewardView", "ConfirmPopupView"})) return;
   auto* top = UIManager::Instance().GetTopView();
   bool mayLeave = LobbyOffers::MayLeave();
@@ -289,9 +289,9 @@ void GiftPackSystem::ProcessWaiting() {
   });
   if (ready == waitingPopups_.end()) return mayLeave ? ProcessSoon() : void();
   auto show = std::move(ready->OnPopup);
-  waitingPopups_.erase(ready);  // first, since it may open a screen and come back here
+  waitingPopups_.erase(ready);  // before calling it, because it may open a screen and so call this function again
   if (show) show();
-  ProcessSoon();  // it may have had nothing to show
+  ProcessSoon();  // in case it had nothing to show
 }
 
 }  // namespace App::Runtime::Modules

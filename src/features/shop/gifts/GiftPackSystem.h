@@ -24,15 +24,15 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   void PopCustomGiftPack(int32_t giftPackId) override;
   void RegisterPopupData(ICollectPushPopupData& collector) override;
 
-  /// Asks for the new day's counts.
+  /// Requests the counts of the new day.
   void Execute() override;
   void ClearData() override {
-    screens_.UnregisterAll();  // until the next player is in the game
+    screens_.UnregisterAll();  // until the next player has entered the game
     waitingPopups_.clear();
     alreadyEnterGame_ = false;
   }
 
-  /// Those that come up together now; `targetValue` is what has just been reached.
+  /// The packs to offer together now; `targetValue` is the value that has just been reached.
   std::vector<const Cfg::GiftPackCfg*> FilterGiftPacks(Cfg::GiftPackType type, int32_t targetValue) const;
 
  protected:
@@ -45,9 +45,9 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   void Trigger(Cfg::GiftPackType type, int32_t value);
   bool Offer(const Cfg::GiftPackCfg& pack);
   void PushGiftPack(int32_t giftPackId);
-  /// Shows the first popup that waits for the screen on top.
+  /// Shows the first waiting popup that belongs to the screen on top.
   void ProcessWaiting();
-  /// Once the screens have settled: those that open together come to the top one after another.
+  /// Does so after a short delay, because screens that open together come to the top one after another.
   void ProcessSoon();
   void WatchScreens();
 

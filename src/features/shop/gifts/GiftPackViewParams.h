@@ -10,10 +10,10 @@ enum class FeatureType : int32_t;
 namespace App::Runtime::View {
 
 struct GiftPackViewParamData {
-  Cfg::FeatureType FeatureType{};  // whose packs
-  std::string RedDotPathPrefix;    // of their red dots
+  Cfg::FeatureType FeatureType{};  // the feature that the packs belong to
+  std::string RedDotPathPrefix;    // for the packs' red dots
 };
-/// Opens `GiftPackView` on the packs of these features; without any, on the offers of the day.
+/// Opens `GiftPackView` on the packs of these features; if empty, on the daily offers.
 struct GiftPackViewParam {
   std::vector<GiftPackViewParamData> DataList;
 };

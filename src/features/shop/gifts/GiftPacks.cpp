@@ -23,7 +23,7 @@ using namespace View;
 
 namespace {
 
-/// The packs that cost nothing, below the entry of their feature.
+/// Red dots for free packs, below the entry of their feature.
 void ShowGiftPacks(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   IGiftPackSystem* packs = game.GetSystem<IGiftPackSystem>();
   if (!packs) return;
@@ -32,7 +32,7 @@ void ShowGiftPacks(const RedDotRule::Game& game, const RedDotRule::Show& show) {
     bool isDraw = type.Type == Cfg::GiftPackType::LuckGiftPack || type.Type == Cfg::GiftPackType::MysticalGiftPack;
     bool isRune = type.Type == Cfg::GiftPackType::RuneGiftPack;
     std::string_view entry = isDraw ? LUCKY_DRAW_GIFT_PACK : isRune ? RUNE_GIFT_PACK : GIFT_PACK;
-    // Where the player finds them.
+    // The feature whose screens the packs are found on.
     auto door = isDraw ? type.FeatureType : isRune ? Cfg::FeatureType::Rune : Cfg::FeatureType::GiftPack;
     bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(door);
     for (const auto& [path, id] : packs->GetAllFreeGiftPackRedDotPathAndId(type.Type, std::string(entry)))

@@ -15,14 +15,14 @@ enum class GiftPackType : int32_t;
 
 namespace App::Runtime::Modules {
 
-/// A popup that waits for its screen.
+/// A popup that waits until its screen is on top.
 struct PushPopupData {
   std::function<void()> OnPopup;
-  std::string FocusView;  // comes up once this screen is on top; empty: at the next change of screens
-  bool IsOffer = false;   // sells something: the lobby sees one at a time
+  std::string FocusView;  // the screen to wait for; if empty, the popup opens at the next change of screens
+  bool IsOffer = false;   // it sells something: the lobby shows one such popup each time it opens
 };
 
-/// A system that has something to show when the lobby opens for the first time. It registers itself with
+/// A system with popups for the first time that the lobby opens. It has to register with
 /// `IGiftPackSystem::RegisterPopupData` when it starts.
 class ICollectPushPopupData {
  public:
@@ -30,24 +30,24 @@ class ICollectPushPopupData {
   virtual std::vector<PushPopupData> CollectPushPopupData() = 0;
 };
 
-/// Sells gift packs, and offers them when something happens.
+/// Sells gift packs, and offers them on certain occasions.
 class IGiftPackSystem {
  public:
   virtual ~IGiftPackSystem() = default;
 
-  // How the button that buys a pack looks
+  // Looks of the button that buys a pack
   virtual Cfg::GeneralColorType GetPurchaseButtonBgColorType(const Cfg::PurchaseType& type) const = 0;
   virtual std::optional<Cfg::SpriteAtlasData> GetPurchaseButtonIcon(const Cfg::PurchaseType& type) const = 0;
   virtual std::string GetPurchaseButtonName(const Cfg::PurchaseType& type, const std::string& packageId) const = 0;
 
-  /// What stands in the way is told by a toast.
+  /// If the purchase isn't possible, a toast says why.
   virtual void PurchaseGiftPack(int32_t giftPackId) = 0;
   virtual bool CanPurchase(Cfg::GiftPackType type, int32_t giftPackId) const = 0;
-  /// Red dots of the packs that cost nothing, with the pack's id.
+  /// The red dot paths of free packs, with the packs' ids.
   virtual std::vector<std::pair<std::string, int32_t>> GetAllFreeGiftPackRedDotPathAndId(
       Cfg::GiftPackType type, const std::string& redDotPathPrefix) const = 0;
 
-  /// Offers the first pack of that name that may be offered; does nothing when there is none.
+  /// Offers the first pack with this name that can be offered, if any.
   virtual void PopCustomGiftPack(const std::string& popName) = 0;
   virtual void PopCustomGiftPack(int32_t giftPackId) = 0;
 

@@ -19,7 +19,7 @@ using namespace View;
 
 namespace {
 
-/// The card screen's gift is the first resource at place 2.
+/// The gift on the card screen is the first resource at position 2.
 bool HasCardGift(const RedDotRule::Game& game) {
   IShopResSystem* resources = game.GetSystem<IShopResSystem>();
   auto rows = resources ? resources->GetShopRes(2) : std::vector<int32_t>();

@@ -11,31 +11,31 @@ enum class ShopResBuyType : int32_t;
 
 namespace App::Runtime::Modules {
 
-/// A free or advert claim was granted.
+/// A free claim, or one for an advert, was granted.
 struct SuccessWatchResAdEvent {};
 /// A resource was bought for money.
 struct SuccessBuyResEvent {};
 /// Stamina was bought.
 struct BuyEnergyEvent {};
-/// Whether the stamina screen has been opened today is known anew.
+/// The server has sent whether the stamina screen was opened today.
 struct TodayNotEnterEnergyEvent {};
 
 class IShopResSystem {
  public:
   virtual ~IShopResSystem() = default;
-  /// For money.
+  /// Buys a resource for money.
   virtual void BuyRes(int32_t id) = 0;
-  /// Free, or for an advert. Does nothing when none is left today.
+  /// Claims a resource for free or for watching an advert. Does nothing if no claim is left today.
   virtual void WatchResAd(int32_t freeResId, bool isAd) = 0;
 
-  /// Does nothing when none is left today or the price is lacking: the screen says so first.
+  /// Does nothing if no purchase is left today or the player can't pay: the screen checks that first and tells him.
   virtual void BuyEnergy() = 0;
-  /// Of the next purchase; none when stamina is not for sale.
+  /// The price of the next purchase; none if stamina is not for sale.
   virtual std::optional<Cfg::item::Simple> GetBuyStrengthCost() const = 0;
-  /// Tells the server that the stamina screen was opened, once a day.
+  /// Reports once a day that the player has opened the stamina screen.
   virtual void EnterBuyEnergy() = 0;
 
-  /// The rows that are offered now, in the order of the table, by where they stand or by how they are paid.
+  /// The rows currently on offer, in the order of the table, by their position or by how they are paid for.
   virtual std::vector<int32_t> GetShopRes(int32_t position) const = 0;
   virtual std::vector<int32_t> GetShopRes(Cfg::ShopResBuyType buyType) const = 0;
 };

@@ -5,13 +5,13 @@
 
 namespace App::Runtime::Modules {
 
-/// What the travelling merchant offers now. Offers are known by their group and their id in it.
+/// The travelling merchant's current offers. An offer is identified by its group and its id in the group.
 class IShopXingShangModel {
  public:
   virtual ~IShopXingShangModel() = default;
-  /// By group, then by id.
+  /// Sorted by group, then by id.
   virtual const std::vector<Protobuf::XingShangResInfo>& GetXingShangResInfo() const = 0;
-  /// Null for an offer that has gone.
+  /// Null if the offer no longer exists.
   virtual const Protobuf::XingShangResInfo* GetXingShangResById(int32_t id) const = 0;
   virtual double XingShangLastRefreshTime() const = 0;  // Unix seconds
   // Refreshes left today
@@ -20,10 +20,10 @@ class IShopXingShangModel {
   virtual bool IsShowXingShangRedDot() const = 0;
 
   virtual void Update(const Protobuf::ShopXingShangInfoData& data) = 0;
-  /// An offer that has gone meanwhile is left alone.
+  /// Ignored if the offer no longer exists.
   virtual void SetXingShangResData(const Protobuf::XingShangResInfo& offer) = 0;
   virtual void SetIsShowXingShangRedDot(bool shown) = 0;
-  /// The server refused new goods before that time.
+  /// Corrects the time of the last refresh when the server has refused another one.
   virtual void SetXingShangLastRefreshTime(double time) = 0;
 };
 

@@ -2,7 +2,7 @@
 
 namespace App::Runtime::Modules {
 
-/// The server has told the whole shop anew: boxes, resources and the merchant are up to date.
+/// The server has sent the whole shop: boxes, resources and the merchant are up to date.
 struct ShopDataUpdateEvent {};
 
 }  // namespace App::Runtime::Modules

@@ -2,7 +2,7 @@
 #include "features/shop/goods/IShopResSystem.h"
 #include "framework/base/architecture/Architecture.h"
 
-/// What screens send to get resources and stamina.
+/// Commands sent by screens to get resources and stamina.
 namespace App::Runtime::GameLogic {
 
 struct BuyResCommand : Brook::Runtime::AbstractCommand {

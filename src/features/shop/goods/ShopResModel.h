@@ -29,7 +29,7 @@ class ShopResModel : public Brook::Runtime::AbstractModel, public IShopResModel,
  private:
   using Counters = google::protobuf::RepeatedPtrField<Protobuf::ShopResNumInfo>;
   void UpdateShopData(const Protobuf::ShopResInfoData& data);
-  /// Rows that it doesn't name keep theirs.
+  /// Rows that are not named keep their counters.
   void UpdateResNumInfo(const Counters& counters);
 
   std::map<int32_t, Protobuf::ShopResNumInfo> counters_;  // by row

@@ -22,7 +22,7 @@ using Kestrel::App::Config::ConfigManager;
 
 namespace {
 
-/// The rows that are offered to this player now, and that `fits` agrees to.
+/// The rows currently on offer for this player for which `fits` returns true.
 template <class Fits>
 std::vector<int32_t> Offered(Fits fits) {
   std::vector<int32_t> ids;

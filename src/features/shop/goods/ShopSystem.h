@@ -8,7 +8,7 @@ class IShopSystem {
   virtual ~IShopSystem() = default;
 };
 
-/// Tells that the shop has changed, after its models have taken their parts of the reply: they start first.
+/// Announces changes of the shop. The models subscribe to the replies first, so they are already up to date.
 class ShopSystem : public Brook::Runtime::AbstractSystem, public IShopSystem {
  protected:
   void OnInit() override;

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Whether he has something new may have changed.
+/// Whether the merchant has new goods may have changed.
 struct ShopXingShangRedDotStatusChangeEvent {};
 
 class ShopXingShangModel : public Brook::Runtime::AbstractModel, public IShopXingShangModel, public IClearData {

@@ -7,20 +7,20 @@
 
 namespace App::Runtime::Modules {
 
-/// He has taken a price for something.
+/// The player has bought something from the merchant.
 struct SuccessExChangeXingShangResEvent {};
-/// He has other goods.
+/// The merchant has new goods.
 struct SuccessRefreshXingShangResEvent {};
 
 class IShopXingShangSystem {
  public:
   virtual ~IShopXingShangSystem() = default;
-  /// Does nothing while the price is lacking: the screen says so first.
+  /// Does nothing if the player can't pay: the screen checks that first and tells him.
   virtual void ExchangeXingShangRes(int32_t parentId, int32_t id) = 0;
   virtual void RefreshXingShangRes(bool isManualRefresh, bool isAd, bool isFree) = 0;
-  /// The player has seen what is new.
+  /// The player has seen the new goods.
   virtual void EnterXingShang() = 0;
-  /// His goods as they are. New ones are asked for if they are due.
+  /// The current goods. Also requests new ones if they are due.
   virtual std::vector<Protobuf::XingShangResInfo> GetXingShangResInfo() = 0;
 };
 
@@ -47,8 +47,8 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
  private:
   IShopXingShangModel& Model() const { return *GetModel<IShopXingShangModel>(); }
 
-  int32_t refusals_ = 0;   // in a row: after ten of them nobody asks any more
-  OneAtATime refreshing_;  // by itself
+  int32_t refusals_ = 0;   // in a row; after ten of them, no more requests are sent
+  OneAtATime refreshing_;  // automatic refreshes only
 };
 
 }  // namespace App::Runtime::Modules

@@ -8,7 +8,7 @@ struct ExchangXingShangResCommand : Brook::Runtime::AbstractCommand {
   int32_t ParentId, Id;
   void OnExecute() { GetSystem<Modules::IShopXingShangSystem>()->ExchangeXingShangRes(ParentId, Id); }
 };
-/// For goods that the player wants now.
+/// Replaces the merchant's goods immediately.
 struct RefreshXingShangResCommand : Brook::Runtime::AbstractCommand {
   explicit RefreshXingShangResCommand(bool isFree) : IsFree(isFree) {}
   bool IsFree, IsAd = false;

@@ -11,8 +11,8 @@
 
 namespace App::Runtime::Modules {
 
-/// Two small activities that no list of activities shows: the offer for first purchases, which comes up by itself once
-/// a day, and the reward for rating the game.
+/// Two small activities that are not in any list of activities: the offer for first purchases, which is shown
+/// automatically once a day, and the reward for rating the game.
 class ActivitySystem : public Brook::Runtime::AbstractSystem,
                        public IActivitySystem,
                        public IIosScoreReward,
@@ -38,7 +38,7 @@ class ActivitySystem : public Brook::Runtime::AbstractSystem,
   bool CanOffer() const;
   void OfferFirstCharge();
   Engine::Task<> OfferAfterBattle(std::function<bool()> isOver);
-  /// Not shown yet on this day, by the device's calendar.
+  /// Whether the offer was not shown yet today, by the device's calendar.
   bool IsOfferDue() const;
   std::string Key(std::string_view name) const;
 

@@ -2,11 +2,11 @@
 
 namespace App::Runtime::Modules {
 
-/// The server has told a card anew.
+/// The server has sent a card.
 struct MonthCardChangeEvent {};
-/// A card is active that wasn't.
+/// A card has become active.
 struct BuyMonthCardEvent {};
-/// Whether a daily reward waits may have changed.
+/// The daily rewards that can be claimed may have changed.
 struct CardRewardStatusChangeEvent {};
 
 }  // namespace App::Runtime::Modules

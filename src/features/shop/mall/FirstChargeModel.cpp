@@ -11,7 +11,7 @@ void FirstChargeModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetChargeGiftActivityResponse>([this](const auto& reply) {
     data_ = reply.data();
     SendEvent<RefreshChargeGiftUIEvent>();
-    SendEvent<UnlockChangedEvent>();  // its entry opens and closes with it
+    SendEvent<UnlockChangedEvent>();  // its entry appears and disappears with it
     SendEvent<FirstRechargeReddotEvent>();
   }));
 }

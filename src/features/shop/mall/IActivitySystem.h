@@ -6,20 +6,20 @@
 
 namespace App::Runtime::Modules {
 
-/// First purchases may be offered as soon as `IsOverBattleAct` answers yes.
+/// First purchases may be offered once `IsOverBattleAct` returns true.
 struct OpenFirstRechargeGiftEvent {
   std::function<bool()> IsOverBattleAct;
 };
 
-/// The activities that stand on their own: first purchases, and the reward for rating the game.
+/// Activities outside the activity hub: first purchases, and the reward for rating the game.
 class IActivitySystem {
  public:
   virtual ~IActivitySystem() = default;
-  /// The lobby is there: from then on first purchases are offered, once a day. Once is enough.
+  /// Call this once the lobby is open: from then on, first purchases are offered once a day. Further calls do nothing.
   virtual void Register() = 0;
-  /// A day's goods of a first purchase.
+  /// Claims one day's goods of a first purchase.
   virtual void ReceiveChargeAward(int32_t giftId, int32_t activityId) = 0;
-  /// Whether the reward for rating is still to be had.
+  /// Whether the reward for rating has yet to be claimed.
   virtual Engine::Task<bool> CheckIosScoreReward() = 0;
 };
 

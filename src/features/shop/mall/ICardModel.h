@@ -12,19 +12,19 @@ struct CardCfg;
 
 namespace App::Runtime::Modules {
 
-/// The cards that the player has bought, as the server keeps them. One that has run out stays.
+/// The cards that the player has bought, as the server sends them. Expired cards are kept.
 class ICardModel {
  public:
   using MonthCardType = Cfg::MonthCardType;
 
   virtual ~ICardModel() = default;
   virtual bool IsCardActive(MonthCardType type) const = 0;
-  /// Unix seconds; -1 for a card that never ends, or that was never bought.
+  /// Unix seconds; -1 if the card never expires or was never bought.
   virtual int64_t GetCardEndTime(MonthCardType type) const = 0;
   virtual std::vector<MonthCardType> GetActiveCardTypes() const = 0;
-  /// Today, by the local calendar.
+  /// Whether today's reward was claimed, by the local calendar.
   virtual bool IsReceivedMonthCardReward(MonthCardType type) const = 0;
-  /// Null for a card that the tables lack.
+  /// Null if the tables lack the card.
   virtual const Cfg::Shop::CardCfg* GetCardCfg(MonthCardType type) const = 0;
   /// In the order of the table.
   virtual std::span<const Cfg::Shop::CardCfg> GetAllCardCfgs() const = 0;

@@ -17,14 +17,14 @@ namespace App::Runtime::Modules {
 class ICardSystem {
  public:
   virtual ~ICardSystem() = default;
-  /// For money. Does nothing while the card is active.
+  /// Buys a card for money. Does nothing if it is already active.
   virtual void BuyMonthCard(Cfg::MonthCardType type) = 0;
-  /// Today's goods, if they wait.
+  /// Claims today's goods if that hasn't been done yet.
   virtual void ReceiveMonthCardReward(Cfg::MonthCardType type) = 0;
   virtual bool HaveCanReceiveReward(Cfg::MonthCardType type) const = 0;
-  /// What the active cards grant of a kind, named by its type id.
+  /// The privileges of a kind (a type id) that the active cards grant.
   virtual std::vector<std::shared_ptr<const Cfg::Privilege::PrivilegeDetail>> GetPrivileges(int32_t kind) const = 0;
-  /// Which card to buy for it; empty when none has it.
+  /// Which card to buy for a privilege; empty if no card has it.
   virtual std::string GetUnlockDesc(int32_t kind) const = 0;
 };
 

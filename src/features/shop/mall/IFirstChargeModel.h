@@ -3,8 +3,8 @@
 
 namespace App::Runtime::Modules {
 
-/// The offer for first purchases: a few packs, one after another, whose goods come over three days. Without a word from
-/// the server it counts as complete.
+/// The offer for first purchases: a few packs, one after another, each delivered over three days. It counts as complete
+/// until the server sends it.
 class IFirstChargeModel {
  public:
   virtual ~IFirstChargeModel() = default;
@@ -13,13 +13,13 @@ class IFirstChargeModel {
   virtual int32_t CurrentChargeId() const = 0;  // the pack that can be bought now
   virtual int32_t PlayerType() const = 0;
   virtual bool IsAlreadyBuy(int32_t chargeGiftId) const = 0;
-  /// Always false: the server gives the goods of later days by itself.
+  /// Always false: the server delivers the goods of later days without being asked.
   virtual bool CanReceive(int32_t chargeGiftId) const = 0;
-  /// Days whose goods were given.
+  /// The number of days whose goods were delivered.
   virtual int32_t GetReceiveDay(int32_t chargeGiftId) const = 0;
 };
 
-/// The server has told the state of the offer anew.
+/// The server has sent the state of the offer.
 struct RefreshChargeGiftUIEvent {};
 
 }  // namespace App::Runtime::Modules

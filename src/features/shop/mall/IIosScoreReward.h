@@ -12,7 +12,7 @@ class IIosScoreReward {
   virtual ~IIosScoreReward() = default;
   /// Null while there is no such activity.
   virtual const Protobuf::IosScoreRewardInfoData* GetIosScoreRewardInfoData() const = 0;
-  /// Leads the player to the store and tells the server of the rating.
+  /// Reports to the server that the player has rated the game.
   virtual void SetScoreIosScoreReward() = 0;
   /// Claims the reward.
   virtual void ReceiveIosScoreReward() = 0;
@@ -20,7 +20,7 @@ class IIosScoreReward {
   bool IsShowIosScoreRewardView = false;
 };
 
-/// The server has told the state of the rating anew.
+/// The server has sent the state of the rating.
 struct RefreshIosScoreRewardEvent {};
 
 }  // namespace App::Runtime::Modules

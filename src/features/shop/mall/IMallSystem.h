@@ -9,12 +9,12 @@ struct MallItemCfg;
 
 namespace App::Runtime::Modules {
 
-/// What was paid for has been delivered.
+/// Something that was paid for has been delivered.
 struct OnBuyRewardEvent {
   Kestrel::App::IAP::GetRewardEvent GetRewardEvent;
 };
 
-/// Where every paid offer is bought, by the id of its package.
+/// Sells everything that costs money, by the id of its package.
 class IMallSystem {
  public:
   using BeforeReward = std::function<void(const Kestrel::App::IAP::GetRewardEvent&)>;
@@ -22,16 +22,17 @@ class IMallSystem {
   using Rewards = decltype(Kestrel::App::IAP::GetRewardEvent::RewardsInfos);
 
   virtual ~IMallSystem() = default;
-  /// Starts the purchase. What it brought comes with the server's replies; the player is told how it ended.
+  /// Starts a purchase. The goods arrive with the server's replies; the player is told whether it succeeded.
   virtual void PayBuyProduct(const std::string& packageId) = 0;
-  /// Gives a package without payment, where the server allows what developers ask for.
+  /// Gives a package without payment, if the server allows developer commands.
   virtual void BuyProductForTest(const std::string& productId, Rewards itemList, const std::string& packageId) = 0;
-  /// Null for a package that the tables lack.
+  /// Null if the tables lack the package.
   virtual const Cfg::MallItemCfg* GetMallItemCfg(const std::string& packageId) const = 0;
-  /// What its button shows, in the player's money; empty for a package that the tables lack.
+  /// The price in the player's currency, for buttons; empty if the tables lack the package.
   virtual std::string GetPrice(const std::string& packageId) const = 0;
 
-  /// Calls them at each delivery from now on: first all of the one kind, then all of the other. Either may be empty.
+  /// Registers callbacks for all future deliveries. Every `beforeReward` runs before any `onReward`; either may be
+  /// empty.
   virtual void RegisterGetRewardEvent(BeforeReward beforeReward, OnReward onReward) = 0;
   void RegisterGetRewardEvent(OnReward onReward) { RegisterGetRewardEvent({}, std::move(onReward)); }
 };

@@ -15,7 +15,7 @@ int32_t MallModel::CumulativeCharge() const {
 void MallModel::AfterBuyUseRMB(int32_t price) {
   IStorageManager* archive = GetUtility<IStorageManager>();
   auto* kept = archive ? archive->GetStorageModel<MallModelData>() : nullptr;
-  if (!kept) return;  // no archive has been started
+  if (!kept) return;  // there is no archive yet
   kept->CumulativeCharge += price;
   archive->SaveData(true);
   SendEvent(CumulativeChargeEvent{kept->CumulativeCharge});

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::Modules {
 
-/// As it is kept on this device.
+/// As stored on this device.
 struct MallModelData {
   int32_t CumulativeCharge = 0;
 };
@@ -14,7 +14,7 @@ struct CumulativeChargeEvent {
   int32_t CumulativeCharge = 0;
 };
 
-/// What the player has paid on this device in all, in hundredths of a yuan.
+/// The total that the player has spent on this device, in hundredths of a yuan.
 class MallModel : public Brook::Runtime::AbstractModel {
  public:
   int32_t CumulativeCharge() const;

@@ -24,7 +24,7 @@ namespace IAP = Kestrel::App::IAP;
 
 namespace {
 
-/// What an order says of its goods: "7,5|9,10".
+/// The description of the goods in an order: "7,5|9,10".
 std::string DescribeGoods(const std::vector<Cfg::item::Simple>& goods) {
   std::string text;
   for (const auto& item : goods) text += fmt::format("{}{},{}", text.empty() ? "" : "|", item.Id, item.Num);
@@ -62,7 +62,7 @@ void MallSystem::PayBuyProduct(const std::string& packageId) {
   const auto* package = GetMallItemCfg(packageId);
   const auto* product = package ? package->ProductId_Ref : nullptr;
   auto& payments = *GetSystem<IAP::IPaymentSystem>();
-  // The shelf of the payment backend has the last word on the price.
+  // The payment backend has to offer the product at the same price.
   bool isSold = product && std::ranges::any_of(payments.Payouts(), [product](const IAP::Item& item) {
                   return item.productId == product->ID && item.cents == product->Cents;
                 });

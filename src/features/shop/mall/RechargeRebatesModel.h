@@ -13,8 +13,8 @@ struct RechargeRebatesCfg;
 
 namespace App::Runtime::Modules {
 
-/// Purchases within a certain time, of which something comes back afterwards. The activity 0 is the one that the
-/// constants name; one that the tables lack is never open.
+/// A refund for purchases made in a certain period. Activity 0 is the one that the constants name; one that the tables
+/// lack is never open.
 class RechargeRebatesModel : public Brook::Runtime::AbstractModel, public IClearData {
  public:
   using DateTime = Kestrel::Core::Utils::DateTime;
@@ -30,7 +30,7 @@ class RechargeRebatesModel : public Brook::Runtime::AbstractModel, public IClear
   bool ActivityIsOpen(int32_t activityId) const;
   int32_t GetRechargeCount(int32_t activityId) const;
   bool ActivityIsReceive(int32_t activityId) const;
-  /// It is over, and there is something to claim.
+  /// Whether it is over and the refund can be claimed.
   bool ActivityIsCanReceive(int32_t activityId) const;
   bool IsCanReceiveToCfg(int32_t activityId) const;
 

@@ -12,9 +12,9 @@ namespace App::Runtime::Modules {
 class RechargeRebatesSystem : public Brook::Runtime::AbstractSystem {
  public:
   void ReceiveReward();
-  /// What comes back of an item: gems, hero tickets and VIP experience.
+  /// The refund in one kind of item: gems, hero tickets or VIP experience.
   int64_t GetRechargeRewardCount(Cfg::ItemType type) const;
-  /// Whether its screen has a door now.
+  /// Whether its entry is visible now.
   Engine::Task<bool> IsShowRechargeRebates() const;
 
  protected:

@@ -8,11 +8,11 @@
 
 namespace App::Runtime::Modules::PvpArena {
 
-/// What the server has told of the arena. References hold until the next reply.
+/// The arena as sent by the server. References are valid until the next reply.
 class IPvpArenaModel {
  public:
   using BattleReport = Protobuf::PvpArenaBattleReport;
-  static constexpr int32_t Unranked = 101;  // the place below the board
+  static constexpr int32_t Unranked = 101;  // the rank of a player outside the ranking
 
   virtual ~IPvpArenaModel() = default;
   virtual const Cfg::PvpArenaSettingCfg& GetSetting() const = 0;
@@ -23,29 +23,29 @@ class IPvpArenaModel {
   virtual void SetChallengeTimes(int32_t times) = 0;
   virtual int32_t EloScore() const = 0;
   virtual void SetEloScore(int32_t score) = 0;
-  /// What the present challenge brings.
+  /// The score that the current challenge can win or lose.
   virtual int32_t WinEloScore() const = 0;
   virtual int32_t LoseEloScore() const = 0;
   virtual void SetEloChanges(int32_t win, int32_t lose) = 0;
-  /// The player's place, 101 for none.
+  /// The player's rank; 101 if he has none.
   virtual int32_t MyRank() const = 0;
   virtual void SetMyRank(int32_t rank) = 0;
 
-  /// Who defends: an ordinary enemy, two elites and a boss. Changes stay here until they are saved.
+  /// The player's defenders: an ordinary enemy, two elites and a boss. Changes are only sent when they are saved.
   virtual const std::vector<int32_t>& DefenseZombieLineup() const = 0;
   virtual void SetDefenseZombieLineup(std::vector<int32_t> lineup) = 0;
   virtual const std::vector<BattleReport>& BattleReportList() const = 0;
-  /// Places on the board.
+  /// The opponents, by their ranks.
   virtual const std::vector<int32_t>& OpponentList() const = 0;
   virtual void SetOpponentList(std::vector<int32_t> places) = 0;
 
-  // Of the last settlement
+  // The last settlement
   virtual int32_t LastDayRank() const = 0;
   virtual const std::vector<Cfg::item::Simple>& DayRewards() const = 0;
   virtual bool IsReceivedDailyReward() const = 0;
   virtual void SetReceivedDailyReward() = 0;
   virtual bool IsCanGetDayReward() const = 0;
-  /// When the next one is, in Unix seconds.
+  /// The time of the next settlement, in Unix seconds.
   virtual int64_t DayRewardRecordTime() const = 0;
   virtual void SetDayReward(const Protobuf::PvpArenaUpdateDayRewardResponse& reward) = 0;
 
@@ -56,7 +56,7 @@ class IPvpArenaModel {
   virtual int32_t BuyTicketTimes() const = 0;
   virtual void SetBuyTicketTimes(int32_t times) = 0;
 
-  /// Whose card was opened last. Despite the name it is what the player is called.
+  /// The name, not the id, of the player whose card was opened last.
   virtual void SetCachePlayerId(const std::string& name) = 0;
   virtual std::string GetCachePlayerId() const = 0;
 };

@@ -23,7 +23,7 @@ std::vector<Cfg::item::Simple> ToRewards(const Items& items) {
   return rewards;
 }
 
-/// Of two entries for a row the first counts.
+/// If there are several entries for a row, the first one counts.
 std::map<int32_t, int64_t> ToCounts(const Items& items) {
   std::map<int32_t, int64_t> counts;
   for (const auto& item : items) counts.emplace(item.id(), item.num());

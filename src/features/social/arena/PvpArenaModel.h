@@ -12,7 +12,7 @@ class PvpArenaModel : public Brook::Runtime::AbstractModel, public IPvpArenaMode
  public:
   const Cfg::PvpArenaSettingCfg& GetSetting() const override;
   void SetData(const Protobuf::GetPvpArenaDataResponse& data) override;
-  /// Takes the arena's data; other replies are none of its business.
+  /// Accepts any message, and uses it if it contains the arena's state.
   void ResponseHandler(const google::protobuf::Message& reply);
   bool IsReady() const override { return state_.day.IsToday(); }
 

@@ -54,7 +54,7 @@ void PvpArenaSystem::GetReady(Done callback) {
               .isOld = true});
 }
 
-// --- What can be done now
+// --- Conditions
 
 bool PvpArenaSystem::IsUnlocked() const { return GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::PvpArena); }
 bool PvpArenaSystem::IsCanGetDayReward() const { return IsUnlocked() && Model().IsCanGetDayReward(); }
@@ -169,7 +169,7 @@ void PvpArenaSystem::StartBattle(const Protobuf::ChallengeOpponentResponse& oppo
   SendEvent(battle);
 }
 
-/// False only when no answer came: then the player may try again.
+/// Returns false if no answer came, so that the player can try again.
 Engine::Task<bool> PvpArenaSystem::GetReward(std::string extraData, bool isSuc, bool, int, float, int64_t) {
   auto turn = busy_.result.Take();
   if (!turn) co_return false;

@@ -11,7 +11,7 @@
 
 namespace App::Runtime::Modules::PvpArena {
 
-/// Also what an arena battle asks for its rewards.
+/// Also provides the rewards of its battles.
 class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
                        public IPvpArenaSystem,
                        public IClearData,
@@ -54,7 +54,7 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
     OneAtATime challenge, result, ticket, shop;
   } busy_;
   ReadyRequest ready_;
-  int32_t opponentScore_ = 1500;  // until the first challenge
+  int32_t opponentScore_ = 1500;  // default before the first challenge
   int64_t opponentId_ = 0;
   SettlementPoll poll_;
   Brook::Runtime::UnregisterList handlers_;

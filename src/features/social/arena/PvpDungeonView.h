@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// The currencies of the arena.
+/// Shows the currencies of the arena.
 void ShowArenaResources(GeneralResBar& bar);
 
 struct PvpDungeonViewController : UIController {
@@ -22,7 +22,7 @@ struct PvpDungeonViewController : UIController {
 BOOST_DESCRIBE_STRUCT(PvpDungeonViewController, (UIController),
                       (resBar, title, heros, rankInfo, list, self, btnLineup, btnRefresh, back))
 
-/// The arena: the best three, three opponents, and oneself.
+/// The arena: the top three players, three opponents, and the player himself.
 class PvpDungeonView : public Screen<PvpDungeonViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -15,7 +15,7 @@ struct PvpIndividuationViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(PvpIndividuationViewController, (UIController), (head, txtName, txtScore, enemies, btnClose))
 
-/// Another player as an opponent: his power and his line-up.
+/// Another player as an opponent, with his battle power and his defenders.
 class PvpIndividuationView : public RecordScreen<PvpIndividuationViewController, PlayerDetailViewParam>,
                              public GameController {
  protected:

@@ -8,7 +8,7 @@ namespace App::Runtime::View {
 
 struct PvpLockEnemyDetailsViewsParam {
   int32_t EnemyId = 0;
-  std::function<void()> OnClick;  // sets it up
+  std::function<void()> OnClick;  // makes the enemy a defender
 };
 
 struct PvpLockEnemyDetailsViewController : UIController {
@@ -18,7 +18,7 @@ struct PvpLockEnemyDetailsViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(PvpLockEnemyDetailsViewController, (UIController), (details, btnSave, txtLock))
 
-/// What there is to know of one who could defend, and the way to set him up.
+/// The details of a possible defender, with a button to choose him.
 class PvpLockEnemyDetailsView : public RecordScreen<PvpLockEnemyDetailsViewController, PvpLockEnemyDetailsViewsParam>,
                                 public GameController {
  protected:

@@ -28,7 +28,7 @@ void PvpReportItem::Set(const Protobuf::PvpArenaBattleReport& report) {
   int64_t attacker = report.attacker_id();
   btnHead->SetClick([attacker, name] { OpenCardOf(attacker, name, true); });
   btnChallenge->Object().SetActive(isLost);
-  constexpr int64_t unknownPower = -1;  // always fought out
+  constexpr int64_t unknownPower = -1;  // so the battle is never skipped
   btnChallenge->Init(
       "挑战", [this, attacker] { GetSystem<IPvpArenaSystem>()->ChallengeOpponent(attacker, unknownPower).Forget(); });
 }
@@ -41,10 +41,10 @@ void PvpReportView::OnCreate() {
 
 void PvpReportView::OnShow() {
   Refresh();
-  GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {  // others attack meanwhile
+  GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {  // there may have been new attacks
     if (!self || !self->IsOpen()) return;
     self->Refresh();
-    self->GetArchitecture().SendEvent<RefreshPvpArenaOpponentsEvent>();  // the arena below shows his score
+    self->GetArchitecture().SendEvent<RefreshPvpArenaOpponentsEvent>();  // the arena's screen below shows his score
   });
 }
 

@@ -11,7 +11,7 @@
 
 namespace App::Runtime::View {
 
-/// An attack on the player. Who lost can strike back.
+/// An attack on the player. If he has lost, he can strike back.
 class PvpReportItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GenerateHeadItem> head;

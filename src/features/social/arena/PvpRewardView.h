@@ -15,7 +15,7 @@ struct PvpRewardViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(PvpRewardViewController, (UIController), (resBar, back, panel, txtTime))
 
-/// What each place wins every evening, and what the player has won.
+/// The daily rewards for each rank, and the player's own reward.
 class PvpRewardView : public Screen<PvpRewardViewController>, public GameController {
  protected:
   void OnCreate() override;

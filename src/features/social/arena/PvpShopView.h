@@ -3,7 +3,7 @@
 
 namespace App::Runtime::View {
 
-/// What the arena's coins buy.
+/// The shop for the arena's coins.
 class PvpShopView : public ExchangeShop<> {
  protected:
   void OnCreate() override;

@@ -11,12 +11,12 @@
 
 namespace App::Runtime::View {
 
-/// An enemy who can defend the arena, or does.
+/// A possible or current defender.
 struct PvpZombieItemData {
   int32_t EnemyId = 0;  // 0: an empty place
   Cfg::QualityType Quality{};
   bool Enabled = false;   // its conditions hold
-  bool IsChosen = false;  // stands in the line-up, or is the place that is filled next
+  bool IsChosen = false;  // it is a defender, or this is the place to be filled next
   std::function<void()> OnClick;
 };
 
@@ -33,7 +33,7 @@ class PvpZombieItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(PvpZombieItem, (), (imgBg, figure, txtName, goLock, goChosen, btnClick))
 
-/// R: ordinary ones, SR: elites, SSR: bosses.
+/// Translates a kind of enemy into a quality: ordinary ones are R, elites SR, bosses SSR.
 Cfg::QualityType GetQualityType(const Cfg::EnemyCfg& row);
 
 struct PvpZombieViewController : UIController {
@@ -46,7 +46,7 @@ struct PvpZombieViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(PvpZombieViewController, (UIController), (resBar, back, lineup, tabs, list, btnSave))
 
-/// Who defends the player's place in the arena: one ordinary enemy, two elites and a boss.
+/// Selects the player's defenders in the arena: an ordinary enemy, two elites and a boss.
 class PvpZombieView : public Screen<PvpZombieViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -13,7 +13,7 @@ namespace App::Runtime::Modules {
 using Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
-/// Who joins or leaves a guild gets or loses its channel, whichever screen he is on.
+/// Refreshes the channels when the player joins or leaves a guild, even if no chat is open.
 void GameChatSystem::OnInit() {
   handlers_.Add(RegisterEvent<GuildRefreshEvent>([this] {
     const IGameChatModel& chat = *GetModel<IGameChatModel>();

@@ -6,7 +6,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Nothing is pushed: screens fetch what is new when they show it.
+/// The server doesn't push messages: screens fetch new ones when they are shown.
 class GameChatSystem : public Brook::Runtime::AbstractSystem, public IGameChatSystem, public IClearData {
  public:
   void GetReady(Done callback) override;
@@ -20,7 +20,7 @@ class GameChatSystem : public Brook::Runtime::AbstractSystem, public IGameChatSy
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  /// Of the channels that the player can read.
+  /// Requests the channels that the player can use; `isOld` does so even if they are known.
   void Fetch(Done callback, bool isOld);
 
   ReadyRequest ready_;

@@ -23,7 +23,7 @@ void BubbleDialog::UpdateBubble(const Protobuf::ChatMsgData& message) {
   txtName->text = sender.name() + Engine::Format(Text("【server{0}】"), message.sender_world_id());
   txtContent->text = message.emoji() == IGameChatModel::TextMessage
                          ? message.chat_content()
-                         : Text("[表情]");  // one that this version doesn't know
+                         : Text("[表情]");  // this version doesn't know the emoji
   head->SetHeadPortraitAndFrame(sender.curr_head_portrait(), sender.curr_head_frame());
   btnHead->SetClick([this, id = sender.player_id()] {
     Object().GetInParents<GameChatViewController>()->emojiPanel->SetActive(false);
@@ -69,7 +69,7 @@ void GameChatView::OnShow() {
 
 void GameChatView::Choose(ChatChannelType type) {
   type_ = type;
-  // What is known already. That there is nothing isn't known before the answer.
+  // Show the known messages at once. But don't say that there are none before the server has answered.
   AddNews(type);
   if (pages_[static_cast<size_t>(type)].channel != -1) Ui().goEmpty->SetActive(false);
   Refresh();
@@ -90,7 +90,7 @@ void GameChatView::AddNews(ChatChannelType type) {
   int64_t player = GetModel<IPlayerModel>()->PlayerId();
   int32_t channel = model.GetChannelData(type).ChannelId;
   if (page.player != player || page.channel != channel) page = {player, channel, {}};
-  // The model may have got some of them twice.
+  // The model may contain some messages twice.
   for (const ChatMsg& message : model.GetChatMsg(type))
     if (page.shown.empty() || message.msg_id() > page.shown.back().msg_id()) page.shown.push_back(message);
   ListAdapter<GameChatPlayerItem, ChatMsg>::On(*Ui().list).SetItems(page.shown, true);

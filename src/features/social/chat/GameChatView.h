@@ -12,7 +12,7 @@
 
 namespace App::Runtime::View {
 
-/// What somebody says, beside his head. Nothing of it is read as markup.
+/// A message next to the sender's head. Markup in it has no effect.
 class BubbleDialog : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtName, txtContent;
@@ -25,7 +25,7 @@ class BubbleDialog : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(BubbleDialog, (), (txtName, txtContent, imgEmoji, goText, goEmoji, head, btnHead))
 
-/// A message: the player's own ones stand on the right.
+/// A message. The player's own ones are on the right.
 class GameChatPlayerItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<BubbleDialog> other, mine;
@@ -54,7 +54,7 @@ class GameChatView : public RecordScreen<GameChatViewController, GameChatViewPar
 
  private:
   using ChatMsg = Protobuf::ChatMsgData;
-  /// What was shown of a channel. Another player, or another channel in its place, begins anew.
+  /// The messages shown for a channel. Cleared if the player or the channel changes.
   struct Page {
     int64_t player = 0;
     int32_t channel = -1;

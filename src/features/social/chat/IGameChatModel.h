@@ -8,21 +8,21 @@
 namespace App::Runtime::Modules {
 
 struct ChannelData {
-  int32_t ChannelId = -1;  // -1: the player may not use it
+  int32_t ChannelId = -1;  // -1 if the player can't use it
   ChatChannelType Type{};
   int32_t RealmId = 0, GuildId = 0;
   int64_t LastMsgId = 0;     // the newest message that was fetched
-  int64_t LastSendTime = 0;  // Unix seconds at which the server took the player's last message
+  int64_t LastSendTime = 0;  // Unix seconds of the player's last accepted message
 };
 
-/// The channels and what was written in them since the game started.
+/// The channels, and their messages since the game started.
 class IGameChatModel {
  public:
   using ChatMsg = Protobuf::ChatMsgData;
-  static constexpr int32_t TextMessage = 999;  // in the place of an emoji
+  static constexpr int32_t TextMessage = 999;  // used instead of an emoji's id
 
   virtual ~IGameChatModel() = default;
-  /// What was written in a channel that the player has left is forgotten.
+  /// Forgets the messages of channels that the player has left.
   virtual void SetChannelData(const Protobuf::GetChannelDataResponse& channels) = 0;
   virtual ChannelData GetChannelData(ChatChannelType type) const = 0;
   virtual void SetLastSendTime(ChatChannelType type, int64_t seconds) = 0;

@@ -15,15 +15,15 @@ class IGameChatSystem {
   virtual ~IGameChatSystem() = default;
   /// Calls back once the channels are known.
   virtual void GetReady(Done callback) = 0;
-  /// Asks for the channels anew.
+  /// Requests the channels again.
   virtual void GetNewData(Done callback) = 0;
-  /// Answers whether the message was sent; a refusal shows a toast.
+  /// Returns whether the message was sent. If it was refused, a toast says why.
   virtual Engine::Task<bool> SendChatMsg(int32_t channelId, Protobuf::ChatMsgData message) = 0;
-  /// Fetches what was written meanwhile. A channel that the player may not use never calls back.
+  /// Fetches new messages. Never calls back for a channel that the player can't use.
   virtual Engine::Task<> RefreshChatMsg(ChatChannelType type, Done onComplete) = 0;
 };
 
-/// The server has taken the player's message.
+/// The server has accepted the player's message.
 struct GameChatViewEvent {
   ChatChannelType chatChannelType{};
   Protobuf::ChatMsgData chatMsg;

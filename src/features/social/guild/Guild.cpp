@@ -30,7 +30,7 @@ using namespace View;
 
 namespace {
 
-// The guild's leaves: its new data sets them all, what happens in it some of them.
+// The guild's red dots. New data of the guild updates all of them, other events update some.
 const Leaf Donation{GUILD_GREATHALL_DONATION, If<IGuildSystem>(&IGuildSystem::HasFreeGuildDonationReward)};
 const Leaf JoinApplication{GUILD_GREATHALL_APPLY, If<IGuildSystem>(&IGuildSystem::HasMemberJoinApplication)};
 const Leaf GuildGoods{GUILD_SHOP_FREEITEMS, If<IGuildSystem>(&IGuildSystem::HasFreeGuildShopReward)};

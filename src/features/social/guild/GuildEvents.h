@@ -1,20 +1,20 @@
 #pragma once
 #include <cstdint>
 
-/// What happens to the guild, on the architecture's bus.
+/// Events about the guild, on the architecture's bus.
 namespace App::Runtime::Modules {
 
-/// A flag was chosen, not yet saved.
+/// A flag was selected but not saved yet.
 struct GuildChangeIconEvent {
   int32_t IconId = 0;
 };
-/// A member's settings are to be opened.
+/// Asks for the menu of a member to be opened.
 struct GuildOpenSettingViewEvent {
   int32_t JobLevel = 0;
   int64_t PlayerId = 0;
 };
 struct GuildRefreshEvent {};
-/// A challenge is being asked for (false), or the answer is there and the button follows the challenges that are left.
+/// Disables the button while a challenge is being requested (false), then enables it if there are challenges left.
 struct GuildRefreshChallengeBtnEvent {
   bool IsChallengeBtnShow = false;
 };

@@ -39,7 +39,7 @@ GuildMemberDbModel ToMember(const Protobuf::GuildMemberInfo& info) {
           .LastLoginTime = info.last_login_time()};
 }
 
-/// What the server tells of every guild.
+/// The part of the data that the server sends for every guild.
 GuildDbModel ToGuild(const Protobuf::GuildInfo& info) {
   return {.GuildId = info.guild_id(),
           .Name = info.name(),
@@ -72,7 +72,7 @@ std::string GuildLog::GetFormattedLog() const {
   return MomentText("{0}年{1}月{2}日  {3}:{4}", time) + "    " + Engine::FormatWith(Text(row->Desc), args);
 }
 
-// --- From replies
+// --- Updates from replies
 
 void GuildModel::SetDataFromResponse(const Protobuf::GuildDataResponse& reply) {
   if (reply.has_my_data()) SetMine(reply.my_data());
@@ -160,7 +160,7 @@ void GuildModel::UpdateShopItem(const std::map<int32_t, int32_t>& counts) {
   for (auto [id, count] : counts) state_.mine.ShopItemBuyCount[id] = count;
 }
 
-// --- Questions
+// --- Conditions
 
 bool GuildModel::GuildCanApply() const {
   return !IsPlayerInGuild() && TimeUtil::CurrentUnixTime() >= static_cast<double>(state_.mine.CoolDown);

@@ -6,7 +6,7 @@
 
 #include "config/economy/Guilds.h"
 
-/// What the client knows of guilds. Rows of tables are kept by their ids.
+/// The client's records of guilds. They refer to rows of tables by id.
 namespace App::Runtime::Modules {
 
 /// A member's rank.
@@ -34,18 +34,18 @@ struct GuildApplicationDbModel {
 struct BargainInfo {
   int64_t PlayerId = 0;
   std::string PlayerName;
-  int32_t BargainPrice = 0;  // what it took off the price
+  int32_t BargainPrice = 0;  // reduction of the price
 };
 
 struct GuildLog {
   Cfg::GuildNoticeType NType{};
   std::vector<std::string> Args;
   int64_t Ts = 0;  // Unix seconds
-  /// With markup; what players wrote in it is escaped.
+  /// The line with markup; text written by players is escaped.
   std::string GetFormattedLog() const;
 };
 
-/// What the merchant offers.
+/// The merchant's offer.
 struct GuildXingShangDbModel {
   int32_t ItemId = 0;  // row of TbGuildXingShang
   int32_t Price = 0, OriginalPrice = 0;
@@ -65,25 +65,25 @@ struct GuildDbModel {
   int64_t PowerLimit = 0;
   std::string GuildNotice;
   int32_t MemberCount = 0, MaxMemberCount = 0;
-  bool FreeFlag = false;  // the next change of the flag costs nothing
+  bool FreeFlag = false;  // the next change of the flag is free
   int64_t TotalPower = 0;
-  // Only of the player's own guild:
+  // Only for the player's own guild:
   std::vector<GuildMemberDbModel> Members;
   std::optional<GuildXingShangDbModel> XingShangInfo;
   std::vector<BargainInfo> BargainInfos;
   std::vector<GuildLog> Logs;
 };
 
-/// The player's own part.
+/// The server's record of the player as a member.
 struct PlayerGuildDbModel {
   int64_t PlayerId = 0;
-  int64_t GuildId = 0;   // 0: in none
-  int64_t CoolDown = 0;  // Unix seconds; before that he may join none
+  int64_t GuildId = 0;   // 0 for none
+  int64_t CoolDown = 0;  // Unix seconds; the player can't join a guild before that
   int64_t LastLeaveTime = 0, LastRefreshTime = 0;
   std::map<int32_t, int32_t> DonateCount, ShopItemBuyCount;
   int32_t DonatePoint = 0, XingshangBuyNum = 0, BargainXingshangCount = 0;
   bool IsReceivedGuildBossWeeklyReward = false;
-  std::vector<int32_t> ReceivedGuildBossRewards;  // bosses
+  std::vector<int32_t> ReceivedGuildBossRewards;  // ids of the bosses
   std::vector<int64_t> ApplyGuildIds;
 };
 
@@ -95,23 +95,23 @@ struct GuildBossDbModel {
   int32_t CurrentBossLevel = 0, CurrentBossId = 0;
   int64_t MaxHp = 0, CurrentHp = 0;
   BossBuffInfo BuffInfo;
-  int32_t WeeklyRank = 0;  // below 1 for none
+  int32_t WeeklyRank = 0;  // below 1 if there is none
   int64_t GuildWeeklyDamage = 0, PlayerWeeklyDamage = 0;
-  int32_t RemainingChallenges = 0;  // despite the name those that were made today
+  int32_t RemainingChallenges = 0;  // challenges made today, in spite of the name
   bool IsChallengeAble = false, HasClaimedWeeklyRankReward = false;
   std::vector<int32_t> KillBossIds;
 };
 
-/// A guild in the list of those that one may join.
+/// A guild in the list of those that the player could join.
 struct GuildItemData {
   int32_t Rank = 0;
   Modules::GuildDbModel GuildDbModel;
 };
 
-/// The reward for a boss's death.
+/// The reward for killing a boss.
 struct GuildSecretRealmBossRewardItemData {
   int32_t BossId = 0;
-  int32_t State = 0;  // 0: he lives, 1: to be claimed, 2: claimed
+  int32_t State = 0;  // 0: the boss is alive, 1: claimable, 2: claimed
 };
 
 }  // namespace App::Runtime::Modules

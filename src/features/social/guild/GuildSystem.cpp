@@ -45,7 +45,7 @@ void Ask(std::string content, std::function<void()> onYes) {
 
 }  // namespace
 
-// --- The server's word
+// --- Replies
 
 void GuildSystem::OnInit() {
   auto listen = [this]<class Message>(void (GuildSystem::*take)(const Message&)) {
@@ -86,7 +86,7 @@ void GuildSystem::TakeData(const Protobuf::GuildDataResponse& data) {
                           .IsCanJobChange = HasPermission(GuildRankPermission::MemberRank)});
   if (conditions() != before) {
     SendEvent<UnlockChangedEvent>();
-    SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::GuildRank});  // which names the player's own one
+    SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::GuildRank});  // it shows the player's own guild
   }
   SendEvent<GuildRefreshEvent>();
 }
@@ -98,7 +98,7 @@ Api::ReplyCallback GuildSystem::Then(Action action) {
     } else if (reply) {
       GetGuildData([this] {
         if (Model().IsPlayerInGuild()) return GetGuildBossInfo({});
-        SendEvent<GuildListUpdateEvent>();  // the one that he wanted to join may be gone, or full
+        SendEvent<GuildListUpdateEvent>();  // the guild that he wanted to join may be full or no longer exist
       });
     }
   };
@@ -166,7 +166,7 @@ void GuildSystem::GuildQuickJoin() {
   Guilds().AutoJoinGuild(Power(), ThenRefresh([this] { SendEvent<GuildListUpdateEvent>(); }));
 }
 
-/// Asks first who is left: who may go depends on it.
+/// Refreshes the members first, because a president can only leave if he is the last one.
 void GuildSystem::LeaveGuild(Action action) {
   GetGuildData([this, action = std::move(action)] {
     const GuildDbModel& guild = Model().GetGuildData();
@@ -193,7 +193,7 @@ void GuildSystem::GuildOpenSettingViewEvent(const GuildMemberDbModel& member) {
   SendEvent(Modules::GuildOpenSettingViewEvent{.JobLevel = member.RankId, .PlayerId = member.MemberId});
 }
 
-/// `done` is told once the server has agreed.
+/// Shows `done` as a toast once the server has agreed, then refreshes the guild.
 Api::ReplyCallback GuildSystem::ThenRedraw(std::string_view done) {
   return Then([this, done] {
     if (!done.empty()) StaticHelper::ShowToast(done);
@@ -228,7 +228,7 @@ bool GuildSystem::HasPermission(GuildRankPermission permission) const {
   return Model().IsPlayerInGuild() && rank && Engine::Contains(rank->Permissions, permission);
 }
 
-/// `refusal` is told to members who may not; none for silence.
+/// Whether the player may change the guild's settings. If not, shows `refusal` unless it is empty.
 bool GuildSystem::MayChange(std::string_view refusal) const {
   if (!Model().IsPlayerInGuild())
     StaticHelper::ShowToast("您当前未加入公会");
@@ -353,7 +353,7 @@ void GuildSystem::ExchangeShopItem(int32_t shopItemId) {
   if (Model().GetShopItemExchangedCount(shopItemId) >= row->MaxNum) return StaticHelper::ShowToast("兑换次数不足！");
   Guilds().BuyShopItem(Model().GetGuildData().GuildId, shopItemId, Then({}));
 }
-/// Of two entries for a row the first counts.
+/// If there are several entries for a row, the first one counts.
 void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
   std::map<int32_t, int32_t> counts;
   for (const auto& entry : reply.shop_exchange_list()) counts.emplace(entry.id(), entry.num());
@@ -364,7 +364,7 @@ void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
 void GuildSystem::XingShangBargain() {
   if (IsMember()) Guilds().BargainXingshangItem(Then({}));
 }
-/// His offer and who has haggled, in the answer to whatever one does there.
+/// Stores the merchant's offer and the list of bargains, which several replies contain.
 template <class Reply>
 static void KeepMerchant(GuildDbModel& guild, const Reply& reply) {
   if (reply.has_xingshang_item() && guild.XingShangInfo) {
@@ -397,7 +397,7 @@ void GuildSystem::TakeBoss(const Protobuf::GuildBossInfoResponse& boss) {
   SendEvent<GuildBossInfoUpdateEvent>();
 }
 
-/// Others fight him, too.
+/// Always asks the server, because other members fight the boss, too.
 void GuildSystem::GetGuildBossInfo(Action action) {
   boss_.Run(
       std::move(action),
@@ -446,7 +446,7 @@ Task<bool> GuildSystem::GetReward(std::string, bool, bool, int, float, int64_t d
     for (auto board : {Cfg::LeaderboardType::GuildPersonalRank, Cfg::LeaderboardType::GuildRank})
       SendEvent(ForceLeaderboardUpdateEvent{board});
   })(reply);
-  co_return static_cast<bool>(reply);  // without an answer he may try again
+  co_return static_cast<bool>(reply);  // without an answer, the player may try again
 }
 void GuildSystem::TakeEnd(const Protobuf::EndGuildBossChallengeResponse& reply) {
   if (reply.boss_defeated()) StaticHelper::ShowToast("恭喜击败Boss！");
@@ -495,7 +495,7 @@ bool GuildSystem::HasMemberJoinApplication() const {
          !Model().GetGuildApplicationList().empty();
 }
 
-/// Outside his hours the merchant has no button.
+/// While the merchant is away, his button is hidden, so it needs no red dot.
 bool GuildSystem::IsGuildHaggle() const {
   return Model().IsPlayerInGuild() && Model().IsMerchantThere() &&
          !Engine::Contains(Model().GetGuildData().BargainInfos, Model().GetPersonalGuildData().PlayerId,

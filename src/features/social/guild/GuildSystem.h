@@ -11,7 +11,8 @@
 
 namespace App::Runtime::Modules {
 
-/// Also what a battle against the guild's boss reports to. The guild's data follows the replies, whoever asked.
+/// Also receives the results of battles against the guild's boss. The model is updated by all replies, no matter who
+/// has sent the request.
 class GuildSystem : public Brook::Runtime::AbstractSystem,
                     public IGuildSystem,
                     public IClearData,
@@ -84,8 +85,8 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   bool CanPay(const Cfg::item::Simple& cost) const;
   bool IsMember() const;
   bool MayChange(std::string_view refusal = "") const;
-  /// Runs once the server has agreed. Who is refused has an old picture of his guild, as others act, too: it is told,
-  /// and all is asked for anew.
+  /// Runs `action` once the server has agreed. A refusal usually means that other members have changed something: it is
+  /// shown, and all data is requested again.
   Api::ReplyCallback Then(Action action);
   Api::ReplyCallback ThenRefresh(Action action);
   Api::ReplyCallback ThenRedraw(std::string_view done = "");
@@ -93,7 +94,7 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<> ChangeJoining(Engine::Task<Kestrel::App::Api::Reply> request, std::function<void(GuildDbModel&)> set);
   void StartBossBattle();
 
-  // What replies bring, whoever asked
+  // Handlers of replies, no matter who has sent the request
   void TakeData(const Protobuf::GuildDataResponse& data);
   void TakeRecommended(const Protobuf::GetRecommendGuildsResponse& reply);
   void TakeDonation(const Protobuf::DonateResponse& reply);

@@ -11,10 +11,10 @@ struct DungeonWordEntryCfg;
 
 namespace App::Runtime::Modules {
 
-/// The player's guild as the server told of it. After he left, the former guild's record stays: `IsPlayerInGuild` tells
-/// whether he is in one.
+/// The player's guild as the server sends it. After he has left, the record of that guild remains: `IsPlayerInGuild`
+/// tells whether he is in one.
 ///
-/// References hold until the next reply, rows until the tables are loaded anew.
+/// References are valid until the next reply, rows until the tables are loaded again.
 class IGuildModel {
  public:
   static constexpr int GuildNameLength = 6, GuildDeclarationLength = 45;
@@ -35,10 +35,10 @@ class IGuildModel {
   virtual bool GuildCanApply() const = 0;
   virtual bool GuildIsFull() const = 0;
   virtual bool IsVicePresidentFull() const = 0;
-  /// The travelling merchant, by the server's clock, which decides whether he sells.
+  /// Whether the travelling merchant is there, by the server's clock.
   virtual bool IsMerchantThere() const = 0;
 
-  // What the player's rank allows
+  // Permissions of the player's rank
   struct Permissions {
     bool IsCanGameChat = false, IsCanApplication = false, IsCanChangeInformation = false, IsCanRemoveMember = false,
          IsCanJobChange = false;
@@ -46,11 +46,11 @@ class IGuildModel {
   virtual const Permissions& GetPermissions() const = 0;
   virtual void SetPermissions(const Permissions& permissions) = 0;
 
-  /// The flag that was chosen last, saved or not.
+  /// The flag selected last, saved or not.
   virtual int32_t GuildIconId() const = 0;
   virtual void SetGuildIconId(int32_t id) = 0;
 
-  // From replies
+  // Updates from replies
   virtual void SetDataFromResponse(const Protobuf::GuildDataResponse& reply) = 0;
   virtual void SetRecommendGuilds(const google::protobuf::RepeatedPtrField<Protobuf::GuildInfo>& guilds) = 0;
   virtual const GuildBossDbModel& GetGuildSecretRealmDataFromResponse(const Protobuf::GuildBossInfoResponse& reply) = 0;
@@ -74,12 +74,12 @@ class IGuildModel {
   virtual std::span<const Cfg::GuildMemberRankCfg> GetGuildMemberRank() const = 0;
   virtual std::span<const Cfg::GuildNoticeCfg> GetGuildNotices() const = 0;
 
-  // Single ones; null for what the tables lack
+  // Single rows; null if the tables lack them
   virtual const Cfg::GuilConstantCfg& GetGuildConstant() const = 0;
   virtual const Cfg::GuildIconCfg* GetGuildIconById(int32_t id) const = 0;
   virtual const Cfg::GuildLevelCfg* GetGuildLevelByLevel(int32_t level) const = 0;
   virtual const Cfg::GuildMemberRankCfg* GetGuildMemberRank(int32_t rankIndex) const = 0;
-  /// The first row for an offer that the table lacks.
+  /// The first row if the table lacks the offer.
   virtual const Cfg::GuildXingShangCfg* GetGuildXingShangCfg(int32_t itemId) const = 0;
 };
 

@@ -11,7 +11,7 @@ struct EnemyChapterCfg;
 
 namespace App::Runtime::Modules {
 
-/// All that a player does in a guild. Refusals show a toast; actions run after the server has agreed.
+/// Everything that a player does in a guild. Refusals are shown as toasts; actions run once the server has agreed.
 class IGuildSystem {
  public:
   using Action = std::function<void()>;
@@ -19,7 +19,7 @@ class IGuildSystem {
   virtual ~IGuildSystem() = default;
   virtual void GetGuildData(Action action = {}) = 0;
   virtual void RefreshGuildGameData() = 0;
-  /// Sends the player away from a guild's screen when he is in no guild.
+  /// If the player isn't in a guild, runs `action`, which should close the guild's screen.
   virtual void GuildErrorAction(Action action) = 0;
 
   // Joining and leaving
@@ -41,9 +41,9 @@ class IGuildSystem {
 
   // Settings
   virtual bool HasPermission(Cfg::GuildRankPermission permission) const = 0;
-  /// Switches between joining at once and on request.
+  /// Toggles between joining at once and joining on request.
   virtual void QuickJoinGuild() = 0;
-  /// Switches the condition of power on or off.
+  /// Toggles the minimum battle power for new members.
   virtual void PowerConditionJoin() = 0;
   virtual void SetPowerCondition(const std::string& power) = 0;
   virtual void RenameGuild(const std::string& newName) = 0;
@@ -64,7 +64,7 @@ class IGuildSystem {
   virtual void GetWeeklySecretRewards() = 0;
   virtual void GetBossSecretRewards(int32_t bossId, Action action) = 0;
 
-  // Red dots; all false without a guild
+  // Red dots; never shown without a guild
   virtual bool HasFreeGuildDonationReward() const = 0;
   virtual bool HasFreeGuildShopReward() const = 0;
   virtual bool HasMemberJoinApplication() const = 0;

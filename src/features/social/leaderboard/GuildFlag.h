@@ -4,16 +4,17 @@
 
 namespace App::Runtime::View {
 
-/// The flag of a guild, wherever one is shown.
+/// The flag of a guild, used on all screens.
 class GuildFlag : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> imgFlag;
   Engine::Ref<Engine::Button> btnFlag;
 
-  /// A row of TbGuildIcon. One that the table lacks leaves the flag as it was. Without an action it takes no clicks.
+  /// `flagId` is a row of TbGuildIcon; if the table lacks it, the flag stays as it is. Without an action, clicks are
+  /// ignored.
   void SetFlag(int32_t flagId, std::function<void()> action = {});
   void SetFlag(const Cfg::SpriteAtlasData& sprite, std::function<void()> action = {});
-  /// As a board tells it: hidden for who has no guild.
+  /// Shows a flag from a ranking; hidden if the player has no guild.
   void ShowFlag(int32_t flagId);
 
  private:

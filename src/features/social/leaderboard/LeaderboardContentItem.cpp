@@ -12,7 +12,7 @@ using Modules::PvpArena::IPvpArenaModel, Modules::PvpArena::IPvpArenaSystem;
 
 namespace {
 
-constexpr int64_t FirstPlayer = 110000000;  // ids below are robots'
+constexpr int64_t FirstPlayer = 110000000;  // lower ids are robots
 
 }  // namespace
 
@@ -53,7 +53,7 @@ void LeaderboardContentItemCtrl::ShowHead(const LeaderboardContentItem& item) {
   bool isGuild = item.IsGuild();
   if (guildFlag) guildFlag->ShowFlag(row.guild_flag_id());
   head->Object().SetActive(!isGuild);
-  if (imgPower) imgPower->Object().Parent()->SetActive(!isGuild);  // guilds have no power
+  if (imgPower) imgPower->Object().Parent()->SetActive(!isGuild);  // guilds have no battle power
   if (!isGuild) head->SetHeadPortraitAndFrame(row.head_portrait(), row.head_win());
 }
 

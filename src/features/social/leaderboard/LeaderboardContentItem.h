@@ -15,18 +15,18 @@ struct LeaderboardContentItem {
   Protobuf::LeaderboardRankItem Data;
   std::string ShowValue;
   int64_t PokerGems = 0;
-  bool IsPoker = false;  // diamonds stand in the place of the power
-  Action OnShowInfo;     // a tap on the player
+  bool IsPoker = false;  // shows diamonds instead of the battle power
+  Action OnShowInfo;     // runs on a tap on the player
 
-  bool IsGuild() const { return Data.guild_flag_id() == -1 || Data.guild_flag_id() >= 1; }  // -1: none yet
+  bool IsGuild() const { return Data.guild_flag_id() == -1 || Data.guild_flag_id() >= 1; }  // -1: no flag yet
 };
 
-/// A row of a ranking, in every screen that has one. Its layout decides what is seen: a template may do without the
+/// A row of a ranking, used by all screens with rankings. The template decides what is shown: it can leave out the
 /// parts from the value on (`txtValue=""`).
 class LeaderboardContentItemCtrl : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtRank, txtName, txtValue, txtPower, txtNotRanked, txtMe;
-  Engine::Ref<Engine::Image> imgPower;  // the sign before the power
+  Engine::Ref<Engine::Image> imgPower;  // the icon next to the battle power
   Engine::Ref<Engine::SceneObject> One, Two, Three;
   Engine::Ref<GenerateHeadItem> head;
   Engine::Ref<GuildFlag> guildFlag;
@@ -44,11 +44,11 @@ BOOST_DESCRIBE_STRUCT(LeaderboardContentItemCtrl, (),
                       (txtRank, txtName, txtValue, txtPower, txtNotRanked, txtMe, imgPower, One, Two, Three, head,
                        guildFlag, btnHead, btnSelf, btnChallenge))
 
-/// The list of a ranking, without those on its podium.
+/// The list of a ranking, without the players on the podium.
 class LeaderboardViewListAdapter : public ListAdapter<LeaderboardContentItemCtrl, LeaderboardContentItem> {};
 BOOST_DESCRIBE_STRUCT(LeaderboardViewListAdapter, (), ())
 
-/// The power, or the diamonds of a poker player.
+/// Shows the battle power, or the diamonds of a poker player.
 void ShowPower(Engine::Text& text, const LeaderboardContentItem& item);
 
 }  // namespace App::Runtime::View

@@ -7,7 +7,7 @@ enum class LeaderboardType : int32_t;
 
 namespace App::Runtime::Modules {
 
-/// The player's place on a leaderboard may have changed: the next look at it asks the server.
+/// The player's rank may have changed: the ranking must be requested again the next time.
 struct ForceLeaderboardUpdateEvent {
   Cfg::LeaderboardType leaderboardType{};
 };

@@ -4,10 +4,10 @@
 #include "features/social/leaderboard/LeaderboardContentItem.h"
 #include "ui/kit/GeneralBack.h"
 
-/// What all rankings are made of: a podium for the first three, their names, and the player's own row.
+/// The common parts of all rankings: a podium for the first three, their names, and the player's own row.
 namespace App::Runtime::View {
 
-/// Somebody on the podium, with his pet.
+/// A player on the podium, with his pet.
 class LeaderboardHeroItemCtrl : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::SkeletonGraphic> sgCommander, sgPet;
@@ -15,7 +15,7 @@ class LeaderboardHeroItemCtrl : public Engine::Component, public GameController 
   Engine::Ref<GuildFlag> guildFlag;
   Engine::Ref<Engine::Text> txtPower;
 
-  /// Nobody: null.
+  /// Null leaves the place empty.
   void FillItem(const LeaderboardContentItem* item);
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardHeroItemCtrl, (), (sgCommander, sgPet, goPet, guildFlag, txtPower))
@@ -28,7 +28,7 @@ class LeaderboardHerosCtrl : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardHerosCtrl, (), (One, Two, Three))
 
-/// What he is called and has reached.
+/// The name and the value of a player on the podium.
 class LeaderboardRankItemCtrl : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtName, txtValue;
@@ -64,11 +64,12 @@ class LeaderboardMainFrameCtrl : public Engine::Component {
   void SetBackBtn(std::function<void()> action) { back->Set(std::move(action)); }
 
   struct Style {
-    std::function<LeaderboardContentItem(const Protobuf::LeaderboardRankItem&)> toItem;  // else with its value as it is
+    std::function<LeaderboardContentItem(const Protobuf::LeaderboardRankItem&)> toItem;  // default: the value as it is
     LeaderboardContentItem::Action onShowInfo;
-    bool keepPosition = false;  // of the list: the board is the same as before
+    bool keepPosition = false;  // of the list, if it is the same ranking as before
   };
-  /// The first three on the podium, the others in the list, and the player's own row where the board has one.
+  /// Shows the first three on the podium and the others in the list, and the player's own row if the ranking contains
+  /// one.
   void Show(const Modules::LeaderboardData& board, const Style& style, LeaderboardViewListAdapter& list);
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardMainFrameCtrl, (),

@@ -6,11 +6,11 @@
 
 namespace App::Runtime::Modules {
 
-/// Boards and players' cards that were fetched not long ago.
+/// A cache of rankings and players' cards.
 class LeaderboardModel : public Brook::Runtime::AbstractModel {
  public:
   void SetLeaderboardRankItems(Cfg::LeaderboardType type, LeaderboardData data);
-  /// Null when it has to be fetched; the same for cards.
+  /// Null if it has to be requested; the same for cards.
   const LeaderboardData* GetLeaderboardRankItems(Cfg::LeaderboardType type) const;
   void SetPlayerDetailData(int64_t playerId, std::shared_ptr<PlayerDetailData> detail);
   std::shared_ptr<const PlayerDetailData> GetPlayerDetailData(int64_t playerId) const;

@@ -20,14 +20,14 @@ void LeaderboardSystem::OnInit() {
   handlers_.Add(RegisterEvent<ForceLeaderboardUpdateEvent>([this](const ForceLeaderboardUpdateEvent& event) {
     GetModel<LeaderboardModel>()->ForceLeaderboardUpdate(event.leaderboardType);
   }));
-  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { ClearAll(); }));  // some may have been settled
+  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { ClearAll(); }));  // some rankings may have been settled
 }
 
 void LeaderboardSystem::ClearAll() { GetModel<LeaderboardModel>()->Clear(); }
 
 void LeaderboardSystem::GetLeaderboardRankItems(LeaderboardType type, BoardCallback callback) {
   if (const LeaderboardData* known = GetModel<LeaderboardModel>()->GetLeaderboardRankItems(type)) {
-    if (callback) callback(LeaderboardData(*known));  // who asks may make us forget it
+    if (callback) callback(LeaderboardData(*known));  // a copy, because the callback may clear the cache
     return;
   }
   const IPlayerModel& player = *GetModel<IPlayerModel>();
@@ -56,7 +56,7 @@ void LeaderboardSystem::GetPlayerDetailData(int64_t playerId, DetailCallback cal
   GetUtility<ApiEndPoint>()->LeaderBoardApi->GetPlayerDetailData(
       playerId, GetModel<IPlayerModel>()->WorldId(),
       [this, playerId, callback = std::move(callback)](const Reply& reply) {
-        if (!reply) return;  // told already
+        if (!reply) return;  // the player has already been told
         auto card = reply.Succeeded() ? reply.Get<Protobuf::GetPlayerDetailDataResponse>() : nullptr;
         if (!card) return Helper::StaticHelper::ShowToast("获取玩家详细信息数据失败");
         auto detail = std::make_shared<PlayerDetailData>(card);

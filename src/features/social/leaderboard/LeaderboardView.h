@@ -21,7 +21,7 @@ class LeaderboardView : public RecordScreen<LeaderboardViewController, Leaderboa
 
  private:
   void Choose(int index, bool keepPosition = false);
-  /// The player may have chosen another board while this one was fetched.
+  /// Ignores the ranking if the player has selected another one while it was being fetched.
   void Draw(const Modules::LeaderboardData& board, Cfg::LeaderboardType type, bool keepPosition);
 
   std::vector<Modules::LeaderboardDef> boards_;  // those that the player has unlocked

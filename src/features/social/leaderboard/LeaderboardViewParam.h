@@ -3,7 +3,7 @@
 
 namespace App::Runtime::View {
 
-/// Opens "LeaderboardView" on one of its boards.
+/// Opens `LeaderboardView` on one of its rankings.
 struct LeaderboardViewParam {
   Cfg::LeaderboardType LeaderboardType = Cfg::LeaderboardType::CommonChapter;
 };

@@ -7,17 +7,17 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/looks.pb.h"
 
-/// Cards of other players, wherever their heads are shown.
+/// Opens the card of a player from wherever his head is shown.
 namespace App::Runtime::View {
 
-/// `forArena` shows his power and who defends him. Of robots there is nothing else to show.
+/// `forArena` shows his battle power and his defenders. Robots have no other data.
 inline void OpenCardOf(int64_t player, const std::string& name, bool forArena = false) {
   auto& game = GameArchitecture::Interface();
   auto boards = game.GetSystem<Modules::ILeaderboardSystem>();
   if (player <= 0 || !boards) return;
   Engine::Ref asking = Kestrel::Core::UI::UIManager::Instance().GetTopView();
   boards->GetPlayerDetailData(player, [&game, name, forArena, asking](const auto& card) {
-    if (!asking || !asking->IsOpen()) return;  // he has gone elsewhere meanwhile
+    if (!asking || !asking->IsOpen()) return;  // the player has left the screen meanwhile
     bool showsArena = forArena || card->Data().is_robot();
     if (Modules::PvpArena::IPvpArenaModel* arena = game.GetModel<Modules::PvpArena::IPvpArenaModel>();
         arena && showsArena)

@@ -41,7 +41,7 @@ void RushingLeaderBoardSystem::OnInit() {
         final_ = {.LeaderboardRankItems = {reply.rank_list().begin(), reply.rank_list().end()}};
         if (reply.has_my_rank_info()) final_.MyRankItem = reply.my_rank_info();
       }));
-  // Once also while the feature is locked: after its last day only a reward that is known opens it.
+  // Once even while the feature is locked: after its last day, only an unclaimed reward unlocks it.
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] { FirstEntryRefreshItemsData({}); }));
   handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { Execute(); }));  // a race may have ended
 }
@@ -64,7 +64,7 @@ void RushingLeaderBoardSystem::Rebuild(const Protobuf::GetRushingLeaderBoardItem
     const auto& told = reply.data_list(row.Id - 1);
     int32_t start = unlocks->GetTargetValue(row.StartDate), today = unlocks->GetCurrentValue(row.StartDate);
     if (!told.has_reward() && today < start - 1) continue;
-    SendEvent(ForceLeaderboardUpdateEvent{row.LBType});  // players climb by whatever they do elsewhere
+    SendEvent(ForceLeaderboardUpdateEvent{row.LBType});  // the player's rank may have changed through anything he does
     races_.push_back({.Id = row.Id,
                       .HasReward = told.has_reward(),
                       .Rank = told.myself_rank(),
@@ -73,7 +73,7 @@ void RushingLeaderBoardSystem::Rebuild(const Protobuf::GetRushingLeaderBoardItem
                       .EndDate = start + row.ContinueTime});
   }
   SendEvent<RushingLeaderBoardRedDotEvent>();
-  if (RedDotShow() != hadReward) SendEvent<UnlockChangedEvent>();  // old races stay until their rewards are taken
+  if (RedDotShow() != hadReward) SendEvent<UnlockChangedEvent>();  // old races stay until their reward is claimed
 }
 
 bool RushingLeaderBoardSystem::RedDotShow() const {

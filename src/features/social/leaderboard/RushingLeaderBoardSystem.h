@@ -8,18 +8,18 @@
 
 namespace App::Runtime::Modules {
 
-/// How far a race is, and the local time at which it opens or is settled.
+/// The stage of a race, and the local time at which it opens or is settled.
 struct RaceState {
   enum { NotOpen, Running, Settled } stage{};
   Kestrel::Core::Utils::DateTime until;
 };
-/// `today` is the world's day at `now`; a race is settled at 23:00 on its last day.
+/// `today` is the day of the world at `now`. A race is settled at 23:00 on its last day.
 RaceState StateOf(const RushingLeaderBoardItemData& race, int32_t today, Kestrel::Core::Utils::DateTime now);
 
 /// The rewards of a race for a rank, or null.
 const std::vector<Cfg::item::Simple>* RaceRewardOf(int32_t raceId, int32_t rank);
 
-/// The races as the server last told of them.
+/// The races as last sent by the server.
 class RushingLeaderBoardSystem : public Brook::Runtime::AbstractSystem,
                                  public IRushingLeaderBoardSystem,
                                  public IDailyScheduledTask,

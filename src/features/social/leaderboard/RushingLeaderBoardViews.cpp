@@ -39,13 +39,13 @@ RaceState StateNow(const RushingLeaderBoardItemData& race) {
   return StateOf(race, worlds->GetCurrentServerUptimeDays(), TimeUtil::LocalNow());
 }
 
-/// "奖励结算倒计时：1天 3时 12分 5秒"
+/// Formats a countdown as in "奖励结算倒计时：1天 3时 12分 5秒".
 std::string TimeText(std::string_view title, Kestrel::Core::Utils::TimeSpan left, bool withSeconds) {
   std::string time = Text(withSeconds ? "{0}天 {1}时 {2}分 {3}秒" : "{0}天 {1}时 {2}分");
   return Labelled(title, Engine::Format(time, left.Days(), left.Hours(), left.Minutes(), left.Seconds()));
 }
 
-/// As far as is known now: a screen's own copy of the race may be older.
+/// Asks the system, because a screen's own copy of the race may be outdated.
 bool HasReward(int32_t raceId) {
   const auto& races = GameArchitecture::Interface().GetSystem<IRushingLeaderBoardSystem>()->GetItemData();
   return std::ranges::any_of(races, [&](const auto& race) { return race.Id == raceId && race.HasReward; });
@@ -73,7 +73,7 @@ void RushingLeaderBoardItem::Set(const RushingLeaderBoardItemData& data) {
       return btnClick->SetClick(
           [data] { ViewUtility::OpenView("RushingLeaderBoardView", RushingLeaderBoardItemParam{data, {}}).Forget(); });
     case RaceState::Settled:
-      // Settled in the evening of the last day, over when that day is.
+      // The race is settled in the evening of its last day, and over when that day ends.
       txtStatus->text =
           fmt::format("<color=#ff8a7c>{}</color>",
                       Text(TimeUtil::IsSameDay(state.until, TimeUtil::LocalNow()) ? "活动已结算" : "活动已结束"));
@@ -91,7 +91,7 @@ void RushingLeaderBoardItem::ShowFirst(int64_t playerId) {
     self->head->SetHeadPortraitAndFrame(portrait, frame);
     self->txtFirstName->text = name;
   };
-  if (const auto* robot = Rows().PvpArenaRobot.GetOrDefault(playerId))  // whose card tells neither head nor name
+  if (const auto* robot = Rows().PvpArenaRobot.GetOrDefault(playerId))  // their cards have no portrait and no name
     return draw(robot->HeadPortrait, Rows().Vertical->PlayerDefaultHeadFrame, Text(robot->Name));
   GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(playerId, [draw](const auto& card) {
     const auto& info = card->Data().info_data();
@@ -196,7 +196,7 @@ void RushingLeaderBoardRewardView::OnShow() {
   if (!row) return;
   Ui().title->Set("排名奖励", row->Rule);
   countdown_.Start(*Ui().txtTime, race);
-  Ui().txtTime->Object().Parent()->SetActive(!Ui().txtTime->text.empty());  // its plate
+  Ui().txtTime->Object().Parent()->SetActive(!Ui().txtTime->text.empty());  // hides its background
   std::vector<DragonRewardItem> rows;
   for (const auto& reward : Rows().TbRushingLeaderBoardReward.DataList())
     if (reward.RushingLeaderboardId == race.Id) rows.push_back(FormatRankReward(reward.Rank, reward.Rewards));

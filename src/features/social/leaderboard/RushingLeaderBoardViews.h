@@ -10,10 +10,10 @@ namespace App::Runtime::View {
 /// Opens a race's ranking or its rewards.
 struct RushingLeaderBoardItemParam {
   Modules::RushingLeaderBoardItemData Data;
-  std::optional<Modules::LeaderboardData> LeaderboardData;  // the final ranking of a race that is settled
+  std::optional<Modules::LeaderboardData> LeaderboardData;  // the final ranking, if the race has been settled
 };
 
-/// The card of a race.
+/// The entry of a race in the list.
 class RushingLeaderBoardItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgIcon;
@@ -50,10 +50,10 @@ class RushingLeaderBoardEntryView : public Screen<RushingLeaderBoardEntryViewCon
   void Draw();
 };
 
-/// What the two screens of one race share: the time until its settlement.
+/// The countdown to a race's settlement, for both screens about one race.
 class RaceCountdown {
  public:
-  /// Writes the time each second for as long as the text lives.
+  /// Updates the text every second for as long as it exists.
   void Start(Engine::Text& text, const Modules::RushingLeaderBoardItemData& race);
 
  private:
@@ -90,7 +90,7 @@ struct RushingLeaderBoardRewardViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(RushingLeaderBoardRewardViewController, (UIController), (panel, title, back, txtTime))
 
-/// What a race's ranks win, and the player's own reward.
+/// The rewards for each rank of a race, and the player's own reward.
 class RushingLeaderBoardRewardView
     : public RecordScreen<RushingLeaderBoardRewardViewController, RushingLeaderBoardItemParam>,
       public GameController {

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::Modules {
 
-/// The mailbox. Mails change only by what the server tells in its replies.
+/// The mailbox. Mails only change through the server's replies.
 class IMailSystem {
  public:
   virtual ~IMailSystem() = default;
@@ -14,7 +14,7 @@ class IMailSystem {
   virtual Engine::Task<> OneKeyReceiveMail() = 0;
   virtual bool IsAnyMailCanReceive() const = 0;
   virtual bool IsHasRedDot() const = 0;
-  /// Asks the server for the mails, so that their red dot follows.
+  /// Requests the mails, which also updates their red dot.
   virtual Engine::Task<> GetMailList() = 0;
 };
 

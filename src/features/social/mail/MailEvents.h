@@ -1,6 +1,6 @@
 #pragma once
 
-/// On the architecture's bus.
+/// Events on the architecture's bus.
 namespace App::Runtime::Modules {
 
 struct ReadMailEvent {};

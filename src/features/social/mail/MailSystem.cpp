@@ -26,7 +26,7 @@ void MailSystem::OnInit() {
                                   {.mode = Engine::TimeMode::Real, .loop = true});
     SendEvent<RefreshMailRedDotEvent>();
   }));
-  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { GetMailList().Forget(); }));  // what was not claimed in time
+  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { GetMailList().Forget(); }));  // may bring unclaimed rewards
 }
 
 void MailSystem::OnDeinit() {

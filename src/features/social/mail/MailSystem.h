@@ -7,7 +7,7 @@
 
 namespace App::Runtime::Modules {
 
-/// While a player is in his world, it also looks for new mails by itself now and then.
+/// While a player is logged in to a world, it also checks for new mails from time to time.
 class MailSystem : public Brook::Runtime::AbstractSystem, public IMailSystem, public IClearData {
  public:
   Engine::Task<> ReceiveMail(int64_t mailId) override;

@@ -35,7 +35,6 @@ void MailViewItem::Set(const MailData& mail) {
 
 void MailView::OnCreate() {
   WhileOpen<ReadMailEvent, ReceiveMailEvent, RefreshMailRedDotEvent>(*this, [this] { Draw(true); });
-  // New mails come by themselves, too.
   Ui().back->Set([this] { Close(); });
   Ui().txtMailTiTle->Set("邮件", "");
 }

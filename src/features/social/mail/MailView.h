@@ -9,7 +9,7 @@
 
 namespace App::Runtime::View {
 
-/// When a mail was sent and how long it stays, with markup for light paper.
+/// The text that says when a mail was sent and when it expires, with colours for a light background.
 std::string MailTimeText(const Modules::MailData& mail, Kestrel::Core::Utils::DateTime now);
 
 class MailViewItem : public Engine::Component {

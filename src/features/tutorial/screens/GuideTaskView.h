@@ -11,7 +11,7 @@ namespace App::Runtime::View {
 
 struct GuideTaskViewParam {
   int32_t TaskId = 0;
-  int32_t StepIndex = 1;  // to begin with
+  int32_t StepIndex = 1;  // the first step to show
 };
 
 struct GuideTaskViewController : UIController {
@@ -22,7 +22,7 @@ struct GuideTaskViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(GuideTaskViewController, (UIController), (goClick, clickHole, rtAnimation, rtTarget, btn))
 
-/// Points the way to where a guide task is done. A tap on anything else ends it.
+/// Shows the player where to do a guide task. A tap on anything else closes it.
 class GuideTaskView : public RecordScreen<GuideTaskViewController, GuideTaskViewParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -31,7 +31,7 @@ class GuideTaskView : public RecordScreen<GuideTaskViewController, GuideTaskView
 
  private:
   Engine::Task<> Play(GuideTaskViewParam param);
-  /// Whether the finger could be put on what the step names.
+  /// Puts the finger on the step's target. Returns false if the target can't be found.
   bool Place(const Cfg::GuideTaskStep& step);
   void OnTap(const std::string& focusView);
   void CheckPointer();

@@ -30,14 +30,14 @@ bool Shows(const Cfg::GuideStep& step, StepPart part) {
   return Engine::Contains(step.Type, static_cast<int32_t>(part));
 }
 
-/// The rectangle of a widget in the space of another object.
+/// The rectangle of a widget in another object's coordinates.
 Rect RectIn(const Engine::SceneObject& space, const RectTransform& widget) {
   auto corners = widget.WorldCorners();
   Vector2 a = space.ToLocal(corners[0]).XY(), b = space.ToLocal(corners[2]).XY();
   return Rect::MinMax({std::min(a.x, b.x), std::min(a.y, b.y)}, {std::max(a.x, b.x), std::max(a.y, b.y)});
 }
 
-/// Where a box of this height goes beside something: below it, or above where it would leave the screen.
+/// Where to put a box of this height next to a target: below it, or above it if there isn't enough room.
 struct Beside {
   float y;
   bool isBelow;
@@ -131,7 +131,7 @@ GuideTempView::Progress GuideTempView::WaitOn(const Cfg::GuideGroup& group, cons
   waited_ += frame;
   searched_ = isThere ? searched_ + frame : 0;
   if (waited_ > patience) {
-    // Nothing may stand still for something that may never come.
+    // Let the game continue: what this step waits for may never come.
     GetSystem<Modules::IGuideTempSystem>()->RunStepAction("BattleResume");
     Ui().interactMask->SetActive(false);
   }
@@ -164,7 +164,7 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
   ui.goRole->SetActive(Shows(step, StepPart::Role));
   for (auto& mask : ui.MaskList) mask->color = Engine::Color{0, 0, 0, step.MaskAlpha};
 
-  // Who is to tap something cannot go on without it.
+  // If the step asks for a tap on something, only that tap continues the guide.
   for (auto* button : ui.parts->GetAllBelow<Engine::Button>(true))
     if (button != ui.btn.Get()) button->interactable = !isClick;
   ui.btnObvious->Object().SetActive(isArrow);
@@ -222,7 +222,8 @@ void GuideTempView::Place(const Cfg::GuideStep& step) {
     Rect hole = RectIn(*ui.parts, target);
     auto& finger = ui.rtAnimation->Object();
     finger.SetPosition(ui.parts->ToWorld(hole.Center() + step.HandOffset));
-    // The finger belongs to what the tip keeps clear of; its beat doesn't, or the tip would jump from side to side.
+    // The tip has to keep clear of the finger too, but of its normal size: otherwise its pulsing would make the tip
+    // jump.
     finger.SetLocalScale({1, 1, 1});
     Rect hand = RectIn(*ui.parts, *ui.rtAnimation);
     float beat = std::sin(static_cast<float>(Engine::Loop::Current().clock.unscaledTime) * 6);

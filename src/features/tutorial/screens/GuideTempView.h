@@ -25,10 +25,10 @@ BOOST_DESCRIBE_STRUCT(GuideTempViewController, (UIController),
                        Picture, GoImageBtn, btn, btnDialog, btnObvious, clickHole, clickHole2, obviousHole, rtAnimation,
                        rtTarget, rtObviousArrow, tipBox, txtDialog, txtTips, MaskList))
 
-/// Plays a group of the guide over the game's own screens: a dialog, a finger on what to tap, a tip beside it.
+/// Plays a group of the guide on top of the game's screens: a dialog, a finger on what to tap, a tip next to it.
 ///
-/// A step is only seen while the screen that it speaks of is in front and everything that it points at is there. At all
-/// other times the player has the whole screen for himself, so that no popup, loss or lost connection can shut him in.
+/// A step is only visible while its screen is on top and all of its targets exist. At any other time the player can use
+/// the whole screen, so no popup, defeat or lost connection can lock him in.
 class GuideTempView : public RecordScreen<GuideTempViewController, GuideTempViewParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -36,17 +36,18 @@ class GuideTempView : public RecordScreen<GuideTempViewController, GuideTempView
   void OnClose() override;
 
  private:
-  /// Lost: it will not come to what the step asks for any more.
+  /// `Lost`: the step can't be completed any more.
   enum class Progress { Going, Done, Lost };
 
   Engine::Task<> Play(int32_t groupId);
-  /// A frame of a step.
+  /// Runs one frame of a step.
   Progress Go(const Cfg::GuideGroup& group, const Cfg::GuideStep& step);
-  /// A frame in which the guide waits, unseen. `isThere`: the step's screen is, but not what it points at.
+  /// Runs one frame in which the guide waits, invisibly. `isThere`: the step's screen is on top, but a target is
+  /// missing.
   Progress WaitOn(const Cfg::GuideGroup& group, const Cfg::GuideStep& step, bool isThere);
   static void Count(const Cfg::GuideGroup& group, const Cfg::GuideStep& step);
   void Prepare(const Cfg::GuideStep& step);
-  /// Whether the step can be shown now; then its targets are known.
+  /// Whether the step can be shown now. Fills `targets_`.
   bool FindTargets(const Cfg::GuideStep& step);
   void Place(const Cfg::GuideStep& step);
   void PlaceTip(const Cfg::GuideStep& step, std::optional<Engine::Rect> beside);
@@ -56,7 +57,7 @@ class GuideTempView : public RecordScreen<GuideTempViewController, GuideTempView
   bool tapped_ = false, wasSeen_ = false;
   double waited_ = 0, searched_ = 0;  // seconds of real time
   std::vector<Engine::Ref<Engine::RectTransform>> targets_;
-  Engine::Vector2 rolePlace_;  // from where a tip may take the portrait along
+  Engine::Vector2 rolePlace_;  // the portrait's own place, which a tip may move it away from
 };
 
 }  // namespace App::Runtime::View

@@ -12,7 +12,7 @@ bool IsInFront(std::string_view viewName) {
          UIManager::Instance().GetTopView()->Controller()->canvasGroup->interactable;
 }
 
-/// The nearest first.
+/// Prefers direct children to deeper ones.
 static Engine::SceneObject* FindShown(const Engine::SceneObject& above, std::string_view name) {
   auto isShown = [](const auto* child) { return child->IsActive() && !child->IsDoomedSelf(); };
   for (auto* child : above.Children())

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/core/RectTransform.h"
 
-/// How the guide finds what it points at on the screens of others.
+/// Finds the guide's targets on the screens of other features.
 namespace App::Runtime::View {
 
-/// Whether this screen is the foremost one and can be used.
+/// Whether this screen is on top and accepts taps.
 bool IsInFront(std::string_view viewName);
 
-/// What is shown under a path such as "MainView/btnChallenge", or null. The path may leave out what lies between its
+/// The visible widget under a path such as "MainView/btnChallenge", or null. The path may skip levels between its
 /// names.
 Engine::RectTransform* FindWidget(std::string_view path);
 

@@ -10,7 +10,7 @@ namespace App::Runtime::GameLogic::GuideTask {
 
 using Kestrel::Core::UI::UIManager;
 
-/// "EnterGroup_1" to "EnterGroup_13" on the main screen, "EnterGroup_14" anywhere.
+/// "EnterGroup_1" to "EnterGroup_13" hold on the main screen, "EnterGroup_14" everywhere.
 bool GuideTaskCondition::Holds(std::string_view name) {
   constexpr std::string_view prefix = "EnterGroup_";
   if (!name.starts_with(prefix)) return false;

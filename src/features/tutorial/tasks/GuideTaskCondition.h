@@ -5,13 +5,13 @@
 
 namespace App::Runtime::GameLogic::GuideTask {
 
-/// What the ways to guide tasks name: when they can be shown, and what follows a step.
+/// The conditions and follow-up actions that steps of guide tasks name.
 struct GuideTaskCondition {
-  /// False for a name that there is not.
+  /// False for an unknown name.
   static bool Holds(std::string_view name);
 };
 struct GuideTaskNextAction {
-  /// Once the shop's lottery is open, its boxes are scrolled to their beginning.
+  /// Waits until the shop's page of boxes is open, then scrolls it to the bottom.
   static Engine::Task<> ScrollToPetBox();
 };
 

@@ -6,7 +6,7 @@
 
 namespace App::Runtime::Modules {
 
-/// The guide tasks as the server tells them; it also decides which one is active.
+/// The guide tasks as the server sends them; the server also decides which one is active.
 class GuideTaskModel : public Brook::Runtime::AbstractModel, public IGuideTaskModel, public IClearData {
  public:
   std::shared_ptr<ITaskData> CurrActiveTask() const override;
@@ -17,7 +17,7 @@ class GuideTaskModel : public Brook::Runtime::AbstractModel, public IGuideTaskMo
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  /// Tasks that the tables don't know are left out.
+  /// Leaves out tasks that the tables don't know.
   void SetGuideTaskData(const Protobuf::GuideTaskInfoData& info);
 
   std::map<int32_t, std::shared_ptr<GuideTaskData>> taskMap_;

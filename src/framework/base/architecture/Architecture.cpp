@@ -6,13 +6,13 @@
 namespace Brook::Runtime {
 namespace {
 
-/// Keeps the architectures as long as the loop, also those that were ended, since somebody may still hold them.
+/// Keeps all architectures until the loop ends, even those that have ended, since somebody may still hold them.
 struct Architectures {
   std::vector<std::unique_ptr<IArchitecture>> all;
 
-  Architectures() { Engine::Scenes::Current(); }  // made before it, so they end after it
+  Architectures() { Engine::Scenes::Current(); }  // created first, so that the scenes outlive this
   ~Architectures() {
-    // Screens first: on their way out they still look at systems and models.
+    // Screens go first: they still use systems and models while they close.
     Engine::Scenes& scenes = Engine::Scenes::Current();
     for (const auto& scene : scenes.All())
       for (Engine::SceneObject* root : scene->Roots()) root->Destroy();
@@ -36,7 +36,7 @@ void IArchitecture::Start(std::unique_ptr<IArchitecture> architecture) {
   Engine::Loop& loop = Engine::Loop::Current();
   auto& all = loop.Service<Architectures>().all;
   IArchitecture& started = *all.emplace_back(std::move(architecture));
-  if (loop.IsQuitting()) return;  // an empty one will do for those who still ask
+  if (loop.IsQuitting()) return;  // callers that still ask for one get an empty one
 
   try {
     started.Init();

@@ -8,7 +8,7 @@
 #include "framework/base/architecture/TypeEventSystem.h"
 
 /// How the parts of a game reach each other. One class lists all systems (rules), models (state) and utilities
-/// (services), each under its interface, a plain class of pure virtual functions that needs none of this here:
+/// (services), each under its interface, a plain class of pure virtual functions that needs nothing from this file:
 ///
 ///   class GameArchitecture : public Architecture<GameArchitecture> {
 ///     void Init() override {
@@ -33,8 +33,8 @@
 ///     void OnExecute() { GetSystem<IHeroSystem>()->LevelUp(HeroId); }
 ///   };
 ///
-/// Screens are controllers: `IController::GetArchitecture` answers `GameArchitecture::Interface()`, and from then on it
-/// is `GetSystem<IHeroSystem>()->…` and `SendCommand(LevelUpCommand{.HeroId = 7})`.
+/// Screens are controllers: once their `GetArchitecture` returns `GameArchitecture::Interface()`, they can call
+/// `GetSystem<IHeroSystem>()->…` and `SendCommand(LevelUpCommand{.HeroId = 7})`.
 namespace Brook::Runtime {
 
 class IArchitecture;
@@ -43,7 +43,8 @@ namespace Detail {
 [[noreturn]] void ThrowNotRegistered(const std::type_info& type);
 }
 
-/// What an architecture has under a type: use it like a pointer. When it has nothing, it is false, and `->` throws.
+/// The result of looking up a type in an architecture: use it like a pointer. If nothing was found, it is false, and
+/// `->` throws.
 template <class T>
 class Found {
  public:
@@ -130,7 +131,7 @@ class IController : public ICanGetSystem<IController>,
   virtual IArchitecture& GetArchitecture() const = 0;
 };
 
-/// Belongs to the architecture that it was handed to; asking earlier, as in a constructor, throws.
+/// Gets its architecture when it is registered or sent; using it earlier, as in a constructor, throws.
 class ICanSetArchitecture {
  public:
   IArchitecture& GetArchitecture() const;
@@ -140,8 +141,8 @@ class ICanSetArchitecture {
   IArchitecture* architecture_ = nullptr;
 };
 
-/// What systems and models have in common: a start and an end. The others are there from `OnInit` on: all models, and
-/// for a system those systems that were registered before it, are initialised by then.
+/// What systems and models have in common: a start and an end. From `OnInit` on they can use each other: before a
+/// system is initialised, all models are, and so are the systems that were registered before it.
 class ICanInit : public IRegistered, public ICanSetArchitecture {
  public:
   bool IsInitialized() const { return initialized_; }
@@ -166,8 +167,8 @@ class AbstractModel : public ICanInit, public ICanGetUtility<AbstractModel>, pub
 
 class IUtility : public IRegistered {};
 
-/// Something done on behalf of a screen: fields, and a function `OnExecute` that does it and may have a result. It
-/// lives for the call only.
+/// An action on behalf of a screen: its parameters as fields, and a function `OnExecute` that carries it out and may
+/// return a result. It only exists for the duration of the call.
 class AbstractCommand : public ICanSetArchitecture,
                         public ICanGetSystem<AbstractCommand>,
                         public ICanGetModel<AbstractCommand>,
@@ -176,13 +177,13 @@ class AbstractCommand : public ICanSetArchitecture,
                         public ICanSendQuery<AbstractCommand>,
                         public ICanSendEvent<AbstractCommand> {};
 
-/// Like a command, but it only looks.
+/// Like a command, but it only reads.
 class AbstractQuery : public ICanSetArchitecture,
                       public ICanGetSystem<AbstractQuery>,
                       public ICanGetModel<AbstractQuery>,
                       public ICanSendQuery<AbstractQuery> {};
 
-/// What all architectures can do.
+/// The interface of all architectures.
 class IArchitecture {
  public:
   IArchitecture() = default;
@@ -237,7 +238,7 @@ class IArchitecture {
     return Run(query, [&](const Step& step) { ExecuteQuery(query, step); });
   }
 
-  // Those of the global bus are sent and heard there.
+  // Events of the global bus are excluded: use `GlobalBus` for them.
   template <class T>
     requires(!GlobalEvent<T>)
   void SendEvent(const T& event) const {
@@ -254,7 +255,7 @@ class IArchitecture {
     return events_.Register<T>(std::move(handler));
   }
 
-  /// Ends and drops everything; the next `Interface` starts afresh. The end of the loop does the same.
+  /// Ends and removes everything; the next `Interface` starts afresh. The end of the loop does the same.
   void Deinit();
 
  protected:
@@ -262,7 +263,7 @@ class IArchitecture {
   virtual void Init() = 0;
   virtual void OnDeinit() {}
 
-  /// Every command and every query passes here. Whoever overrides them can log or time them; `step` has to run once.
+  /// All commands and queries go through these. Override them to log or time them; `step` has to run exactly once.
   using Step = std::function<void()>;
   virtual void ExecuteCommand(AbstractCommand&, const Step& step) { step(); }
   virtual void ExecuteQuery(AbstractQuery&, const Step& step) { step(); }
@@ -296,8 +297,9 @@ class IArchitecture {
   bool modelsStarted_ = false, systemsStarted_ = false;
 };
 
-/// The architecture of one game. It comes into being with the first call of `Interface`: `Init`, then all models and
-/// then all systems in the order of their registration. An `OnInit` that throws is logged and the others go on.
+/// The architecture of one game. The first call of `Interface` creates it: `Init` runs, then all models and then all
+/// systems are initialised, in the order of their registration. If an `OnInit` throws, that is logged and the others go
+/// on.
 template <class T>
 class Architecture : public IArchitecture {
  public:
@@ -321,7 +323,7 @@ template <class T>
 T& Architecture<T>::Interface() {
   if (!instance_) {
     auto made = std::make_unique<T>();
-    instance_ = made.get();  // those who are being initialised may ask already
+    instance_ = made.get();  // set now, since those who are being initialised may ask for it
     Start(std::move(made));
   }
   return static_cast<T&>(*instance_);

@@ -6,7 +6,7 @@
 
 namespace Brook::Runtime {
 
-/// Whether two values count as the same. Vectors, colours and rotations do when they are as good as equal.
+/// Whether two values count as the same. For vectors, colours and rotations, nearly equal is enough.
 template <class T>
 bool IsSameValue(const T& a, const T& b) {
   using namespace Engine;
@@ -23,7 +23,7 @@ bool IsSameValue(const T& a, const T& b) {
   }
 }
 
-/// A value that tells when it changes, to those who may only look.
+/// A value that reports its changes; this interface is for those who may only read it.
 template <class T>
 class IReadonlyBindableProperty {
  public:
@@ -45,7 +45,7 @@ class IReadonlyBindableProperty {
   EasyEvent<const T&> changed_;
 };
 
-/// The same, to those who may change it.
+/// The same for those who may change it.
 template <class T>
 class IBindableProperty : public IReadonlyBindableProperty<T> {
  public:
@@ -56,7 +56,7 @@ class IBindableProperty : public IReadonlyBindableProperty<T> {
 template <class T>
 class BindableProperty : public IBindableProperty<T> {
  public:
-  /// Decides for all properties of this type what is no change; gets the new value first.
+  /// Decides which values count as the same, for all properties of this type; gets the new value first.
   static inline std::function<bool(const T&, const T&)> Comparer = IsSameValue<T>;
   BindableProperty& WithComparer(std::function<bool(const T&, const T&)> comparer) {
     Comparer = std::move(comparer);

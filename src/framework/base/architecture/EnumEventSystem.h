@@ -6,7 +6,7 @@
 
 namespace Brook::Runtime {
 
-/// Events by the number of an enumerator, with any arguments. Enumerations whose numbers meet share their events.
+/// Events by the number of an enumerator, with any arguments. Enumerations with the same numbers share their events.
 class EnumEventSystem {
  public:
   static EnumEventSystem& Global();

@@ -8,7 +8,7 @@
 
 namespace Brook::Runtime {
 
-/// The common root of what a container holds.
+/// The base of everything that a container holds.
 class IRegistered {
  public:
   virtual ~IRegistered() = default;
@@ -37,7 +37,7 @@ class IOCContainer {
       if (T* object = dynamic_cast<T*>(entry.object.get())) found.push_back(object);
     return found;
   }
-  /// The last one goes first.
+  /// Removes the last one first.
   void Clear();
 
  private:

@@ -25,7 +25,7 @@ IUnregister IUnregister::AddToUnregisterList(UnregisterList& list) const {
 
 void UnregisterList::Add(const IUnregister& handle) {
   if (!handle) return;
-  // Those that have ended meanwhile make room, so that a screen may register and unregister all day.
+  // Drops handles that have ended, so that the list stays short while a screen registers and unregisters all day.
   if (handles_.size() == handles_.capacity()) std::erase_if(handles_, [](const auto& old) { return !old; });
   handles_.push_back(handle);
 }

@@ -19,7 +19,8 @@ class StringEventSystem {
   /// The bus that everybody shares. It lives as long as the loop.
   static StringEventSystem& Global();
 
-  /// A name that carries another type refuses the handler with a warning; the handle is then an ended one.
+  /// If the name carries another type, the handler is refused with a warning, and the returned handle has already
+  /// ended.
   template <class T, class F>
   IUnregister Register(std::string_view name, F handler) {
     return Add(name, typeid(T), [handler = std::move(handler)](const Value& value) mutable {
@@ -34,7 +35,7 @@ class StringEventSystem {
     return Add(name, typeid(void), [handler = std::move(handler)](const Value&) { handler(); });
   }
 
-  /// What counts is the class of the object itself: a pointer to a common base will do.
+  /// The class of the object itself counts, so a pointer to a common base will do.
   template <class T>
   void Send(std::string_view name, const std::shared_ptr<T>& value) const {
     const T& object = *value;

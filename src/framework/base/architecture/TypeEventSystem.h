@@ -39,7 +39,7 @@ class TypeEventSystem {
   }
 
  private:
-  // One kind of handler list for all types keeps the many files light that send and register.
+  // A single kind of handler list for all types, so that the many files that send and register compile fast.
   struct AnyEvent;
   using Handlers = Engine::Event<const AnyEvent&>;
   IUnregister Register(size_t type, std::function<void(const AnyEvent&)> handler);
@@ -52,8 +52,8 @@ class TypeEventSystem {
 template <class T>
 concept GlobalEvent = std::is_same_v<typename T::Bus, GlobalBus>;
 
-/// The bus that everybody shares, beside those of the architectures. It lives as long as the loop. Its events say so,
-/// and then no architecture takes them:
+/// The bus that everybody shares, besides those of the architectures. It lives as long as the loop. Its events name it
+/// as their bus, and architectures then refuse them:
 ///
 ///   struct WallDieEvent {
 ///     using Bus = GlobalBus;
@@ -74,7 +74,7 @@ class GlobalBus : private TypeEventSystem {
   }
 };
 
-/// Has a function of its own for an event of the global bus; `RegisterEvent` lets it hear.
+/// Handles an event of the global bus in a member function; call `RegisterEvent` to receive it.
 template <class T>
 class IOnEvent {
  public:

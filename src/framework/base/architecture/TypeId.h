@@ -5,7 +5,7 @@ namespace Brook::Runtime::Detail {
 
 size_t NextTypeId();
 
-/// A small number for each type, so that what is asked all the time is found by index.
+/// A small number for each type, so that frequent lookups can use an index.
 template <class T>
 size_t TypeId() {
   static const size_t id = NextTypeId();

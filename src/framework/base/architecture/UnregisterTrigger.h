@@ -4,7 +4,7 @@
 
 namespace Brook::Runtime {
 
-/// Sits on the object that handlers are tied to.
+/// Ends the registrations that are tied to its object.
 class UnregisterTrigger : public Engine::Component {
  public:
   void AddUnregister(const IUnregister& handle) { handles_.Add(handle); }

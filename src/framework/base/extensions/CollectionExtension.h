@@ -8,7 +8,7 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 
-/// What lists and maps lack by themselves. Random choices come from the generator that the game shares.
+/// Additions to lists and maps. Random choices come from the generator that the game shares.
 namespace Kestrel::Core::Extensions {
 
 template <class List>
@@ -33,7 +33,7 @@ bool TryRemove(std::vector<T>& list, const std::type_identity_t<T>& value) {
   return true;
 }
 
-/// Each value once, where it first stood. For values that can only be compared.
+/// Each value once, at its first position. The values need only be comparable.
 template <class T>
 std::vector<T> RemoveDuplicates(const std::vector<T>& list) {
   std::vector<T> distinct;

@@ -12,8 +12,8 @@
 
 namespace Kestrel::Core::Extensions {
 
-/// The neighbours of a described enumerator in the order of its list, around the ends. A number without a name comes
-/// before the first and after the last.
+/// The next and the previous enumerator in the order of their list, wrapping around at its ends. A number without a
+/// name counts as before the first and after the last.
 template <Engine::DescribedEnum E>
 E Next(E value) {
   const auto& all = Engine::EnumValues<E>();

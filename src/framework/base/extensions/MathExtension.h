@@ -3,7 +3,6 @@
 
 namespace Kestrel::Core::Extensions {
 
-/// What is missing to 1.
 template <class Float>
 constexpr Float Complement(Float value) {
   if (!(value >= 0 && value <= 1))
@@ -11,10 +10,10 @@ constexpr Float Complement(Float value) {
   return 1 - value;
 }
 
-/// Both ends count.
+/// Both ends are included.
 constexpr bool InRange(int value, int min, int max) { return min <= value && value <= max; }
 
-/// From one range to 0 … 1, or to another range. Values outside stay outside.
+/// Maps one range to 0 … 1, or to another range. Values outside stay outside.
 constexpr float Normalize(float value, float min, float max) { return (value - min) / (max - min); }
 constexpr float Map(float value, float min, float max, float targetMin, float targetMax) {
   return (value - min) * ((targetMax - targetMin) / (max - min)) + targetMin;

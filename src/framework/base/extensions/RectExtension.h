@@ -35,14 +35,15 @@ enum class PivotPresets {
   BottomRight
 };
 
-/// Hangs the rectangle on those anchors, so far from them. Numbers without a preset leave the anchors, or the pivot.
+/// Attaches the rectangle to these anchors, at this offset. Numbers without a preset leave the anchors, or the pivot,
+/// as they are.
 void SetAnchor(Engine::RectTransform& rect, AnchorPresets preset, float offsetX = 0, float offsetY = 0);
 void SetPivot(Engine::RectTransform& rect, PivotPresets preset);
 
 /// Fills the parent; the pivot moves to the middle unless it is preserved.
 void MatchParentSize(Engine::RectTransform& rect, bool preservePivot);
 
-/// Moves a corner to that place in the parent's space.
+/// Moves a corner to a position in the parent's space.
 void SetBottomLeftPosition(Engine::RectTransform& rect, Engine::Vector2 position);
 void SetTopLeftPosition(Engine::RectTransform& rect, Engine::Vector2 position);
 void SetBottomRightPosition(Engine::RectTransform& rect, Engine::Vector2 position);
@@ -62,7 +63,7 @@ Engine::Rect GetBounds(const Engine::RectTransform& rect);
 // --- Points within it: (0, 0) is the lower left corner of a normalised point, (1, 1) the upper right one.
 Engine::Vector2 ConvertLocalPointToPointNormalizedBySize(const Engine::RectTransform& rect, Engine::Vector2 localPoint);
 Engine::Vector2 ConvertPointNormalizedBySizeToLocalPoint(const Engine::RectTransform& rect, Engine::Vector2 normalized);
-/// The edges count.
+/// Points on the edges are inside.
 bool IsLocalPointInRect(const Engine::RectTransform& rect, Engine::Vector2 localPoint);
 
 // --- Distance from an edge of the parent, without moving the anchors
@@ -70,7 +71,7 @@ float GetInsetFromParentEdge(const Engine::RectTransform& child, const Engine::R
                              Engine::Edge edge);
 void SetInsetAndSizeFromParentEdgeWithCurrentAnchors(Engine::RectTransform& child, Engine::Edge edge, float inset,
                                                      float size);
-/// Another size along that edge's axis; the distance from the edge stays.
+/// Changes the size along that edge's axis; the distance from the edge stays.
 void SetSizeFromParentEdgeWithCurrentAnchors(Engine::RectTransform& child, const Engine::RectTransform& parent,
                                              Engine::Edge edge, float size);
 /// From the parent's lower left corner to its own, in the parent's space.

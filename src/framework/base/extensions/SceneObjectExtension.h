@@ -7,10 +7,10 @@
 #include "engine/core/RectTransform.h"
 #include "engine/core/SceneObject.h"
 
-/// What screens and battle do to scene objects all day, beyond what `SceneObject` offers itself.
+/// Common operations on scene objects, beyond what `SceneObject` offers itself.
 namespace Kestrel::Core::Extensions {
 
-/// Shows or hides an object, also by a reference to one of its components. None is fine.
+/// Shows or hides an object, which may be given by one of its components. Null is fine.
 inline void CustomSetActive(Engine::SceneObject* object, bool active) {
   if (object) object->SetActive(active);
 }
@@ -30,11 +30,11 @@ inline bool IsInLayerMask(const Engine::SceneObject& object, uint32_t mask) {
 /// Gives it a rectangle if it has none, and lets that fill its parent.
 Engine::RectTransform& ToStretchParent(Engine::SceneObject& object);
 
-/// Back to the parent's origin, unturned and at scale 1.
+/// Moves the object to its parent's origin, without rotation and at scale 1.
 void ResetTRS(Engine::SceneObject& object);
-/// Under another parent, there.
+/// The same below another parent.
 void ResetTRS(Engine::SceneObject& object, Engine::SceneObject* parent);
-/// A copy under `parent`, there.
+/// Copies the object below `parent` and resets the copy in the same way.
 Engine::SceneObject& InstantiateSelf(const Engine::SceneObject& object, Engine::SceneObject* parent = nullptr);
 
 /// Destroys the direct children, or those for which the condition holds. They stay until the end of the frame.
@@ -69,7 +69,7 @@ std::vector<Engine::SceneObject*> GetDescendants(const Engine::SceneObject& obje
 
 /// All of them with their paths below the object, such as "/Panel/btnOk".
 std::map<Engine::SceneObject*, std::string> GetDescendantsAndRelativePaths(const Engine::SceneObject& object);
-/// How many objects lead down to it, itself included; 0 for none.
+/// Its depth in the tree: 1 for a root object, 0 for null.
 int GetNumberOfAncestors(const Engine::SceneObject* object);
 
 /// True for the object itself too.

@@ -8,7 +8,7 @@
 
 namespace Brook {
 
-/// Nothing that can be seen: empty, or white space of any script.
+/// Whether nothing of it can be seen: it is empty, or white space of any script.
 bool IsNullOrEmptyOrWhiteSpace(std::string_view text);
 
 /// A colour: 3, 6 or 8 hexadecimal digits, with or without "#".
@@ -25,7 +25,7 @@ std::string Join(const std::vector<std::string>& texts, std::string_view separat
 std::string RemoveString(std::string text, std::initializer_list<std::string_view> targets);
 std::string ToLowerFirstLetter(std::string_view text);
 
-// What the text says, or the fallback; white space around it does not matter.
+// The value in the text, or the fallback; white space around it does not matter.
 int32_t ToInt(std::string_view text, int32_t fallback = 0);
 float ToFloat(std::string_view text, float fallback = 0);
 Kestrel::Core::Utils::DateTime ToDateTime(std::string_view text, Kestrel::Core::Utils::DateTime fallback = {});

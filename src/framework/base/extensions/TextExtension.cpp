@@ -63,7 +63,7 @@ bool IsAddress(std::string_view word) {
 }  // namespace
 
 std::string_view Trim(std::string_view text) {
-  // Chinese keyboards give the last one.
+  // Chinese input methods type the last one.
   static constexpr std::string_view Spaces[]{" ", "\t", "\r", "\n", "\v", "\f", "\u3000"};
   for (size_t before = text.size() + 1; std::exchange(before, text.size()) != text.size();)
     for (std::string_view space : Spaces) {

@@ -24,7 +24,7 @@ std::string Rotate(std::string_view text, size_t count);
 std::string RemoveXMLTags(std::string_view text, char start = '<', char end = '>');
 /// The byte position of an occurrence, counted from 1, or `npos`. Occurrences may overlap.
 size_t IndexOfNth(std::string_view text, std::string_view part, int nth);
-/// From a character on up to the last `end`, with it or without; to the end of the text when `end` is not behind it.
+/// From character `start` to the last `end`, with or without it; to the end of the text when no `end` follows.
 std::string Substring(std::string_view text, size_t start, std::string_view end, bool includeEnd);
 inline std::string Substring(std::string_view text, std::string_view end, bool includeEnd) {
   return Substring(text, 0, end, includeEnd);
@@ -48,11 +48,11 @@ std::string RandomInsecure(size_t length, int32_t seed);
 std::string GenerateRandomString(size_t length);
 
 bool IsEmailAddress(std::string_view text);
-/// Whether one of its words is four numbers up to 255, with a port or a scheme if it likes: "udp://10.0.0.1:8080".
+/// Whether one of its words is four numbers up to 255, optionally with a port or a scheme: "udp://10.0.0.1:8080".
 bool IsValidIPv4(std::string_view text);
 /// With or without its hyphens, and with braces around it or not.
 bool IsValidGuid(std::string_view text);
-/// In one form alone: 'N' digits only, 'D' with hyphens, 'B' with braces too, 'P' with parentheses, 'X' as numbers.
+/// In a single format: 'N' digits only, 'D' with hyphens, 'B' with braces too, 'P' with parentheses, 'X' as numbers.
 bool IsValidGuid(std::string_view text, char format);
 /// Whether it begins like a web page.
 bool IsHTMLModel(std::string_view text);

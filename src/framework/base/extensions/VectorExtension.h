@@ -25,7 +25,7 @@ inline float GetAngle(Engine::Vector3 direction) {
 
 /// Flags that can be added up.
 enum Vector3Axis : int { AxisX = 1, AxisY = 2, AxisZ = 4 };
-/// Without its parts along these axes.
+/// Sets the components along these axes to 0.
 constexpr Engine::Vector3 Flatten(Engine::Vector3 vector, int axes) {
   return {axes & AxisX ? 0 : vector.x, axes & AxisY ? 0 : vector.y, axes & AxisZ ? 0 : vector.z};
 }

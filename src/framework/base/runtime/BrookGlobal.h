@@ -34,7 +34,7 @@ class IWeChatUtility : public IUtility {
 /// The library's own architecture: the defaults of what hosts may replace.
 class BrookGlobal : public Architecture<BrookGlobal> {
  public:
-  /// A utility that is a component, on a scene object of its own. It ends with that.
+  /// Registers a component as a utility, on a scene object of its own. It ends with that object.
   template <class T>
   void RegisterMonoUtility() {
     T* made = &Engine::SceneObject::Create(Engine::TypeOf<T>().name).template Add<T>();

@@ -3,7 +3,7 @@
 
 namespace Brook::Runtime {
 
-/// Shrinks a button's content while it is pressed, also when the game stands still.
+/// Shrinks a button's content while it is pressed, even when game time stands still.
 class ButtonScale : public Engine::Component, public Engine::IPointerDown, public Engine::IPointerUp {
  public:
   float scaleFactor = 0.9f;

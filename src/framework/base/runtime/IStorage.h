@@ -6,7 +6,7 @@
 
 namespace Kestrel::Core::Storage {
 
-/// Keeps described records by name. A record that was never stored, or can no longer be read, is a new one.
+/// Keeps described records by name. Loading one that was never stored, or can no longer be read, gives a new record.
 class IStorage : public Brook::Runtime::IUtility {
  public:
   template <class T>
@@ -26,7 +26,7 @@ class IStorage : public Brook::Runtime::IUtility {
   }
   virtual void Delete(std::string_view name) = 0;
   virtual bool FileExists(std::string_view name) const = 0;
-  /// Empty where records are no files.
+  /// Empty where records are not files.
   virtual std::string GetFullPath(std::string_view) const { return {}; }
   /// Makes sure that what was stored outlasts the program.
   virtual void WriteToDisk() {}

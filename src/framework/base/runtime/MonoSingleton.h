@@ -9,8 +9,8 @@ namespace Brook::Runtime {
 ///   class AudioManager : public MonoSingleton<AudioManager> { … };
 ///   AudioManager::Instance().PlayBGM("MusicLobby").Forget();
 ///
-/// The first `Instance` takes the active one of the loaded scenes, or makes a lasting object of the class's name. It
-/// ends with its object.
+/// The first `Instance` takes an active one from the loaded scenes, or creates one on a lasting object named after the
+/// class. It ends with its object.
 template <class T>
 class MonoSingleton : public Engine::Component {
  public:
@@ -18,7 +18,7 @@ class MonoSingleton : public Engine::Component {
   /// Whether there is one, without making it.
   static bool HasInstance() { return static_cast<bool>(instance_); }
 
-  /// Once, before the first `Instance` answers.
+  /// Called once, before the first `Instance` returns.
   virtual void OnSingletonInit() {}
   void Dispose() { Object().Destroy(); }
 
@@ -35,7 +35,7 @@ T& MonoSingleton<T>::Instance() {
     Engine::Scenes::Current().KeepOnLoad(object);
     found = &object.Add<T>();
   }
-  if (instance_ != found) {  // its own creation may have asked for it already
+  if (instance_ != found) {  // its `OnAwake` may have asked for it already
     instance_ = found;
     found->OnSingletonInit();
   }

@@ -16,7 +16,7 @@ class IObjectPool {
   virtual int UsedCount() const = 0;
 };
 
-/// On the root of a pool of scene objects: leads from the scene to the pool.
+/// Sits on the root of a pool of scene objects and refers to the pool.
 class ObjectPoolTracer : public Engine::Component {
  public:
   void SetPool(IObjectPool* pool) { pool_ = pool; }
@@ -26,8 +26,8 @@ class ObjectPoolTracer : public Engine::Component {
   IObjectPool* pool_ = nullptr;
 };
 
-/// Keeps objects for the next use; the one that came back first is given out first. Their tweens, timers
-/// and tasks end in between, but they are not reset.
+/// Keeps objects for reuse; the one that was returned first is given out first. Their tweens, timers and tasks end in
+/// between, but they are not reset.
 ///
 /// Scene objects and components belong to the scene tree: those that are destroyed leave the pool by themselves, and
 /// the pool of scene objects has a root of its own where the free ones wait. Other objects belong to the pool and live
@@ -36,7 +36,7 @@ template <class T>
 class ObjectPool : public IObjectPool {
  public:
   static constexpr bool InScene = std::is_base_of_v<Engine::Tracked, T>;
-  /// What a create function answers.
+  /// What a create function returns.
   using Object = std::conditional_t<InScene, Engine::Ref<T>, std::unique_ptr<T>>;
   using CreateFunc = std::function<Object()>;
 
@@ -56,10 +56,10 @@ class ObjectPool : public IObjectPool {
   int TotalCount() const override { return static_cast<int>(objects_.size()); }
   int UsedCount() const override { return static_cast<int>(objects_.size() - inactiveQueue_.size()); }
   bool Contains(const T& item) const { return objects_.contains(&item); }
-  /// Where free scene objects wait, or none.
+  /// Where free scene objects wait, or null.
   Engine::SceneObject* Self() const { return self_.Get(); }
 
-  /// Makes objects until the pool has so many, those that are out included.
+  /// Creates objects until the pool has `capacity` of them, including those in use.
   void WarmPool(int capacity) {
     while (TotalCount() < capacity) inactiveQueue_.push_back(&CreateContainer());
   }
@@ -86,7 +86,7 @@ class ObjectPool : public IObjectPool {
     if (self_) ObjectOf(item)->SetParent(self_.Get());
   }
 
-  /// Destroys the free ones and the root. Scene objects that are out are no longer the pool's then.
+  /// Destroys the free objects and the root. Scene objects in use no longer belong to the pool then.
   void Clear() {
     if (self_) self_->Destroy();
     if constexpr (InScene)
@@ -97,7 +97,7 @@ class ObjectPool : public IObjectPool {
   }
 
  protected:
-  /// Makes one object, which is neither free nor out yet.
+  /// Creates an object that is neither free nor in use yet.
   virtual T& CreateContainer() {
     Object made = createFunc_();
     T& item = *made;

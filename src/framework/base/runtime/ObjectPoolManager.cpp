@@ -6,7 +6,7 @@ ObjectPool<Engine::SceneObject>& ObjectPoolManager::GetPool(SceneObject& origina
   for (const TemplatePool& entry : templates_)
     if (entry.original == &original) return *entry.pool;
 
-  // The pools of templates that are gone go too.
+  // Removes the pools of templates that no longer exist.
   std::erase_if(templates_, [](TemplatePool& entry) {
     if (entry.original) return false;
     entry.pool->Clear();

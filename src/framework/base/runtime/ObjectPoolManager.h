@@ -16,12 +16,12 @@ class ObjectPoolManager : public Brook::Runtime::MonoSingleton<ObjectPoolManager
   using SceneObject = Engine::SceneObject;
   using CreateFunc = ObjectPool<SceneObject>::CreateFunc;
 
-  /// Has `size` objects ready, those that are out included. The create function counts for a new pool only; without one
-  /// the template is copied.
+  /// Provides `size` objects, including those in use. The create function only counts for a new pool; without one the
+  /// template is copied.
   void WarmPool(SceneObject& original, int size, CreateFunc createFunc = {}) {
     GetPool(original, std::move(createFunc)).WarmPool(size);
   }
-  /// An active copy at a place of the world, under `parent` or at the root of the scene.
+  /// An active copy at a position in the world, under `parent` or at the root of the scene.
   SceneObject& Spawn(SceneObject& original, Engine::Vector3 position, Engine::Quaternion rotation,
                      SceneObject* parent = nullptr);
   SceneObject& Spawn(SceneObject& original, Engine::Vector3 position, SceneObject* parent = nullptr) {
@@ -30,9 +30,9 @@ class ObjectPoolManager : public Brook::Runtime::MonoSingleton<ObjectPoolManager
   SceneObject& Spawn(SceneObject& original, SceneObject* parent = nullptr) { return Spawn(original, {}, {}, parent); }
   /// Hides the object until its pool gives it out again.
   void Recycle(SceneObject& object);
-  /// How many copies of a template are out.
+  /// How many copies of a template are in use.
   int UsedCount(const SceneObject& original) const;
-  /// Destroys what is free; what is out stays with those who have it.
+  /// Destroys the free copies; those in use stay with whoever has them.
   void RemovePool(SceneObject& original);
 
   // Plain objects keep their state in the pool: set all of it after `Spawn`.

@@ -3,7 +3,8 @@
 
 namespace Brook::Runtime {
 
-/// Found in the loaded scenes, or made at first use. Those below decide what becomes of several.
+/// Found in the loaded scenes, or created at first use. The classes derived from it decide which one stays if there are
+/// several.
 template <class T>
 class SceneSingleton : public Engine::Component {
  public:
@@ -35,7 +36,7 @@ class PersistentMonoSingleton : public SceneSingleton<T> {
   }
 };
 
-/// The other way round: the newest one stays and removes the older ones.
+/// The opposite: the newest one stays and removes the older one.
 template <class T>
 class ReplaceableMonoSingleton : public SceneSingleton<T> {
  public:

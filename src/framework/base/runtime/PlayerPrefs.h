@@ -3,7 +3,7 @@
 
 namespace Kestrel::Core::Storage {
 
-/// Small settings that stay on the device. `Save` writes them now; they are written by the way too.
+/// Small settings that stay on the device. `Save` writes them at once; otherwise they are written every few seconds.
 struct PlayerPrefs {
   static bool HasKey(std::string_view key) { return Store().Has(key); }
   static int32_t GetInt(std::string_view key, int32_t fallback = 0) { return Store().GetInt(key, fallback); }

@@ -13,7 +13,7 @@ void ProjectileArcRenderer::UpdateArc(float speed, float distance, float gravity
   line.worldSpace = false;
   line.colorStart = line.colorEnd = valid ? color : errorColor;
   line.points = ProjectileMath::ProjectileArcPoints(iterations, speed, distance, gravity, angle);
-  float across = direction.Normalized().x;  // the line lies in the plane that is seen
+  float across = direction.Normalized().x;  // the line lies in the visible plane
   for (auto& point : line.points) point.x *= across;
 }
 
@@ -35,7 +35,7 @@ void Projectile::OnStart() {
 }
 
 void Projectile::OnFixedUpdate() {
-  if (velocity_ == Vector3()) return;  // physics steps come before the start
+  if (velocity_ == Vector3()) return;  // physics steps may come before `OnStart`
   float step = Engine::GetClock().fixedDeltaTime;
   time_ += step;
   Vector3 velocity = velocity_ - Vector3{0, Engine::Physics::Current().gravity.Length() * time_, 0};

@@ -15,11 +15,11 @@ class ProjectileArcRenderer : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(ProjectileArcRenderer, (), (iterations, color, errorColor))
 
-/// Flies an arc to its target, under the gravity of `Engine::Physics`. It sets off along its own right axis, or forward
-/// where the ground is no line, and has to point `angle` degrees above the ground already.
+/// Flies an arc to its target, under the gravity of `Engine::Physics`. It starts along the object's right axis, or with
+/// `is2D` off along its forward axis, which has to point `angle` degrees above the ground already.
 class Projectile : public Engine::Component {
  public:
-  /// Whether its body is thrown once and left to the physics, or it moves itself and turns with its flight.
+  /// Whether physics moves its body after a single push, or it moves itself and turns with its flight.
   enum class GravityType { Physics = 0, Simulate = 1 };
   BOOST_DESCRIBE_NESTED_ENUM(GravityType, Physics, Simulate)
 

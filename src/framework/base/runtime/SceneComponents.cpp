@@ -25,7 +25,7 @@ void CameraAdjustment::Adjust() {
 void SmoothThirdPersonCamera::OnFixedUpdate() {
   if (!Target) return;
   Object().SetPosition(Vector3::Lerp(Object().Position(), Target->Position() + CameraOffset, CameraSpeed));
-  // Within the plane there is nothing to turn to: it would see the world from its edge.
+  // A camera within the target's plane does not turn: it would see the world edge-on.
   Vector3 way = Target->Position() - Object().Position();
   if (way.z > 0) Object().SetRotation(Engine::Quaternion::LookRotation(way));
 }
@@ -61,7 +61,7 @@ void StrategyCamera::OnUpdate() {
   Object().SetPosition(Object().Position() + before(0) - now(0));
   if (touches.size() < 2) return;
 
-  // The first finger holds its place by now; the second one turns and stretches the view around it.
+  // The first finger already holds its place; the second one turns and stretches the view around it.
   Vector3 fixed = now(0);
   Vector2 span = (now(1) - fixed).XY(), spanBefore = (before(1) - before(0)).XY();
   float zoom = span.Length() / spanBefore.Length();

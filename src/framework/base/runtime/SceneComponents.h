@@ -22,7 +22,8 @@ class CameraAdjustment : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(CameraAdjustment, (), (referenceResolution, checkEveryFrame))
 
-/// Glides after an object, a part of the way with each physics step, and looks at it from in front of the plane.
+/// Follows an object smoothly, by a fraction of the distance in each physics step, and looks at it from in front of the
+/// plane.
 class SmoothThirdPersonCamera : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> Target;
@@ -34,22 +35,22 @@ class SmoothThirdPersonCamera : public Engine::Component {
 BOOST_DESCRIBE_STRUCT(SmoothThirdPersonCamera, (), (Target, CameraSpeed, CameraOffset))
 
 /// For looking around while developing: arrow keys and the middle mouse button move, the right one turns, the wheel
-/// zooms. Keys Q and E lead down and up, Left Shift makes it faster, and with a glide it comes after softly.
+/// zooms. Keys Q and E lead down and up, Left Shift makes it faster, and with a `glide` below 1 it follows softly.
 class FreeCamera : public Engine::Component {
  public:
   float moveSpeed = 5;  // world units a second
   float fastMoveFactor = 5;
   float zoomSpeed = 0.1f;
   float lookSpeed = 2;
-  float glide = 1;  // the part of its way that it goes in a frame
+  float glide = 1;  // the fraction of the remaining way that it covers in a frame
 
   void OnStart() override { start_ = Object().Rotation(); }
   void OnUpdate() override;
 
  private:
-  Engine::Vector3 grabbed_, left_;  // what the pointer holds; the way that is still to go
+  Engine::Vector3 grabbed_, left_;  // the point that the pointer holds; the remaining way
   Engine::Quaternion start_;
-  Engine::Vector2 turn_;  // from there, in degrees: sideways and down
+  Engine::Vector2 turn_;  // relative to `start_`, in degrees: sideways and down
 };
 BOOST_DESCRIBE_STRUCT(FreeCamera, (), (moveSpeed, fastMoveFactor, zoomSpeed, lookSpeed, glide))
 
@@ -57,7 +58,7 @@ BOOST_DESCRIBE_STRUCT(FreeCamera, (), (moveSpeed, fastMoveFactor, zoomSpeed, loo
 class StrategyCamera : public Engine::Component {
  public:
   bool CanCameraRotate = false, CanCameraZoom = false;
-  /// A change of zoom within one frame that is this small or larger than that is a slip of the fingers.
+  /// Changes of zoom within one frame that lie outside these limits are slips of the fingers, and ignored.
   float MinZoom = 0, MaxZoom = 10;
 
   void OnUpdate() override;

@@ -5,8 +5,8 @@
 
 namespace Brook::Runtime {
 
-/// One plain object of a class, made at first use by whichever thread comes first. The class keeps its constructor to
-/// itself and lets this in:
+/// One plain object of a class, created at first use by whichever thread comes first. The class keeps its constructor
+/// private and makes this a friend:
 ///
 ///   class Names : public Singleton<Names> {
 ///     friend class Singleton;

@@ -4,7 +4,7 @@
 
 namespace Brook::Runtime {
 
-/// Gives every frame to objects that are no components. Listeners without a sender come first, in the order they were
+/// Calls objects that are not components every frame. Listeners without a sender come first, in the order they were
 /// added; then those of each sender, the newest sender first. A sender's listeners end with it.
 class UpdateManager : public MonoSingleton<UpdateManager> {
  public:

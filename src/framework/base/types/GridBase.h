@@ -7,7 +7,7 @@
 
 namespace Kestrel::Core::Types {
 
-/// A table of values, stored row after row. Cells outside it read as the default value and take none.
+/// A table of values, stored row after row. Cells outside it read as the default value, and setting them does nothing.
 template <class T>
 class GridBase {
  public:
@@ -19,7 +19,7 @@ class GridBase {
   }
   /// Column by column: one list for each x, all of the same length.
   explicit GridBase(const std::vector<std::vector<T>>& columns) { Populate(columns, true); }
-  /// Values keep their place in the row after row, not their coordinates.
+  /// Values keep their index in the row-by-row order, not their coordinates.
   void Resize(int columns, int rows) {
     if (columns < MIN_ROW_OR_COLUMN_SIZE) throw Engine::ArgumentOutOfRangeError("columns");
     if (rows < MIN_ROW_OR_COLUMN_SIZE) throw Engine::ArgumentOutOfRangeError("rows");
@@ -53,7 +53,7 @@ class GridBase {
     if (values.size() > values_.size()) throw Engine::ArgumentOutOfRangeError("values");
     std::copy(values.begin(), values.end(), values_.begin());
   }
-  /// By coordinates: a list for each column. Values beyond the grid throw, unless it may take their size.
+  /// By coordinates: a list for each column. Values beyond the grid throw, unless `forceResize` makes it fit.
   void Populate(const std::vector<std::vector<T>>& columns, bool forceResize) {
     size_t rows = columns.empty() ? 0 : columns.front().size();
     if (forceResize) Resize(static_cast<int>(columns.size()), static_cast<int>(rows));

@@ -2,7 +2,7 @@
 
 namespace Kestrel::Core::Interface {
 
-/// A record of settings that may have to be put into force.
+/// A record of settings that may have to be applied.
 class ISetting {
  public:
   virtual ~ISetting() = default;

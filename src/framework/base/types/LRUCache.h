@@ -8,7 +8,7 @@
 
 namespace Kestrel::Core::Types {
 
-/// Keeps so many values; the one that was used longest ago makes way for a new one.
+/// Keeps a limited number of values; a new one replaces the least recently used one.
 template <class Key, class Value>
 class LRUCache {
  public:
@@ -16,7 +16,7 @@ class LRUCache {
     if (maxCount < 1) throw Engine::ArgumentError("Max count must be greater than zero.");
   }
 
-  /// The entry that made way, if one did. Nothing changes for a key that is there already.
+  /// Returns the entry that was replaced, if any. Nothing changes for a key that is there already.
   std::optional<std::pair<Key, Value>> Add(const Key& key, Value value) {
     if (places_.contains(key)) return std::nullopt;
     std::optional<std::pair<Key, Value>> removed;
@@ -46,7 +46,7 @@ class LRUCache {
     entries_.clear();
     places_.clear();
   }
-  /// The latest first.
+  /// Most recently used first.
   std::vector<Key> GetKeys() const {
     std::vector<Key> keys;
     for (auto& [key, value] : entries_) keys.push_back(key);

@@ -10,7 +10,7 @@
 
 namespace Kestrel::Core::Types {
 
-/// Values that are made when they are first asked for. A pointer that comes out as none is made again next time.
+/// Values that are created when they are first asked for. If that gives a null pointer, it is tried again next time.
 template <class Key, class Value>
 class LazyDictionary {
  public:

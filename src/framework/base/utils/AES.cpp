@@ -51,7 +51,7 @@ Bytes RunAes(std::span<const uint8_t> input, std::string_view key, std::string_v
 }  // namespace
 
 std::string ToBase64(std::span<const uint8_t> bytes) {
-  std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // one more for the end mark that is written
+  std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // one more for the terminating null that is written
   text.resize(EVP_EncodeBlock(reinterpret_cast<uint8_t*>(text.data()), bytes.data(), static_cast<int>(bytes.size())));
   return text;
 }

@@ -17,18 +17,18 @@ struct CryptographicError : Engine::Error {
 using Bytes = std::vector<uint8_t>;
 
 std::string ToBase64(std::span<const uint8_t> bytes);
-/// Throws `CryptographicError` for what is not Base64.
+/// Throws `CryptographicError` when the text is not Base64.
 Bytes FromBase64(std::string_view text);
 
-/// Enciphers bytes, or texts into Base64. Passwords and keys are always the caller's: nothing here keeps or logs one.
+/// Encrypts bytes, or texts into Base64. Passwords and keys are always the caller's: nothing here keeps or logs one.
 struct AES {
-  /// Changes the sizes of salt, block and key, in bytes and twice in bits, for messages with a password from elsewhere:
-  /// 16, 24 or 32 bytes, the same for all three. Anything else throws.
+  /// Changes the sizes of salt (in bytes), block and key (both in bits), for messages with a password from elsewhere.
+  /// All three have to be the same: 16, 24 or 32 bytes. Anything else throws.
   static void UpdateEncryptionKeySize(int bufferKeySize = 32, int blockSize = 256, int keySize = 256);
 
-  /// With a password: 32 bytes of salt, 32 of initialisation vector, then the input under Rijndael with 256-bit blocks
-  /// (CBC, PKCS#7) and a key drawn from password and salt (PBKDF2, HMAC-SHA1, 1000 rounds). Stored records have this
-  /// form, so it has to stay.
+  /// With a password: 32 bytes of salt, 32 of initialisation vector, then the input encrypted by Rijndael with 256-bit
+  /// blocks (CBC, PKCS#7) and a key derived from password and salt (PBKDF2, HMAC-SHA1, 1000 rounds). Stored records
+  /// have this form, so it has to stay.
   static Bytes Encrypt(std::span<const uint8_t> input, std::string_view password);
   static Bytes Decrypt(std::span<const uint8_t> message, std::string_view password);
   static std::string Encrypt(std::string_view input, std::string_view password);

@@ -36,7 +36,7 @@ class BigNumber {
 /// to ZZZZ (10^948). With `largestUnit` 9 nothing is written in units above B.
 std::string ToHumanReadable(const BigNumber& number, int64_t largestUnit = std::numeric_limits<int64_t>::max());
 
-/// Reads such a text back. What is no number is logged and gives 0; a unit without a number throws `ArgumentError`.
+/// Reads such a text back. Anything else is logged and gives 0, but a unit alone throws `ArgumentError`.
 BigNumber ToBigNumber(std::string_view text);
 
 }  // namespace Kestrel::Extension

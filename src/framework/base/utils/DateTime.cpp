@@ -15,7 +15,7 @@ constexpr int64_t PerSecond = TimeSpan::PerSecond, PerDay = 86400 * PerSecond;
 constexpr int64_t DaysTo1970 = 719162, DaysTo10000 = 3652059;
 constexpr int64_t EpochTicks = DaysTo1970 * PerDay, EndTicks = DaysTo10000 * PerDay;
 
-/// What the device's zone adds to UTC at a moment.
+/// The offset of the device's time zone from UTC at a moment.
 int64_t OffsetTicks(int64_t utcTicks) {
   std::time_t seconds = utcTicks / PerSecond - DaysTo1970 * 86400;
   std::tm local{};

@@ -7,8 +7,8 @@
 
 namespace Kestrel::Core::Utils {
 
-/// A signed length of time, in steps of 100 nanoseconds. `Hours` and the like are its parts, `TotalHours` and the like
-/// the whole.
+/// A signed length of time, in steps of 100 nanoseconds. `Hours` and the like are its components, `TotalHours` and the
+/// like all of it in that unit.
 struct TimeSpan {
   static constexpr int64_t PerSecond = 10'000'000;
   int64_t ticks = 0;
@@ -32,7 +32,7 @@ struct TimeSpan {
 enum class DateTimeKind { Unspecified, Utc, Local };
 
 /// A calendar date and time from year 1 to 9999, in the device's time zone, in UTC or in neither. Comparing and
-/// subtracting look at the calendar only, so bring both sides to one kind first. Values out of range throw
+/// subtracting ignore the zone, so convert both sides to the same kind first. Values out of range throw
 /// `ArgumentOutOfRangeError`.
 class DateTime {
  public:
@@ -69,11 +69,11 @@ class DateTime {
   bool operator==(const DateTime& o) const { return ticks_ == o.ticks_; }
   auto operator<=>(const DateTime& o) const { return ticks_ <=> o.ticks_; }
 
-  /// What has no kind counts as local here, and as UTC in `ToLocalTime`. At the ends of the range the result stops
-  /// there.
+  /// A time without a kind counts as local here, and as UTC in `ToLocalTime`. The result stays within the range of
+  /// years.
   DateTime ToUniversalTime() const;
   DateTime ToLocalTime() const;
-  /// The same calendar reading in another kind.
+  /// The same date and time of day, but in another kind.
   DateTime WithKind(DateTimeKind kind) const { return DateTime(ticks_, kind); }
   /// Seconds since 1970 in UTC, or milliseconds, with their fraction.
   double ToUnixTime(bool toMillisecond = false) const;

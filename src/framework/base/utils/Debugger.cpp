@@ -11,7 +11,7 @@ namespace {
 using Engine::Vector2;
 using Engine::Vector3;
 
-/// The lines that are still to be seen.
+/// The lines that are still shown.
 struct Lines {
   struct Line {
     Vector3 from, to;

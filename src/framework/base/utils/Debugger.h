@@ -2,7 +2,7 @@
 #include "engine/core/SceneObject.h"
 #include "engine/draw/Camera.h"
 
-/// Marks and messages for whoever looks for a fault. Plain messages go to `Engine::Log`.
+/// Marks and messages for debugging. Plain messages go to `Engine::Log`.
 namespace Kestrel::Core::Utils::Debugger {
 
 // With the path of the object that it is about.
@@ -13,7 +13,7 @@ void LogError(std::string_view message, const Engine::SceneObject* context);
 /// Stops the program in its debugger; does nothing without one.
 void Break();
 
-/// Lines over the picture, in the world of the main camera, for so many seconds; 0 is this frame alone.
+/// Draws lines over the picture, in the world of the main camera, for `duration` seconds; 0 means this frame only.
 void DrawLine(Engine::Vector3 from, Engine::Vector3 to, Engine::Color color = Engine::Color::White, float duration = 0);
 inline void DrawRay(Engine::Vector3 from, Engine::Vector3 direction, Engine::Color color = Engine::Color::White,
                     float duration = 0) {
@@ -24,7 +24,7 @@ inline void DrawRay(Engine::Vector3 from, Engine::Vector3 direction, Engine::Col
 
 namespace Kestrel::Core::Utils::Drawing {
 
-// On the screen itself, in its pixels, for this frame; the second form across a rectangle.
+// Draws on the screen itself, in its pixels, for this frame; the second form draws a rectangle's diagonal.
 void DrawLine(Engine::Vector2 from, Engine::Vector2 to, Engine::Color color = Engine::Color::White, float width = 1);
 inline void DrawLine(Engine::Rect rect, Engine::Color color = Engine::Color::White, float width = 1) {
   DrawLine(rect.Min(), rect.Max(), color, width);

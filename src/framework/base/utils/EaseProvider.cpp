@@ -15,7 +15,7 @@ float OutBounce(float t) {
   return 10.8f * t * t - 20.52f * t + 10.72f;
 }
 
-/// The way in of each family, in the order of the enumeration. The other ways mirror it.
+/// The ease-in curve of each family, in the order of the enumeration. The other curves mirror it.
 constexpr Curve Families[] = {
     [](float t) { return t * t * t - t * std::sin(t * Pi); },                   // Back
     [](float t) { return 1 - OutBounce(1 - t); },                               // Bounce

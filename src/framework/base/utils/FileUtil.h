@@ -5,8 +5,8 @@
 
 namespace Kestrel::Core::Utils {
 
-/// Writes whole files. True when it is done; an error is logged and gives false, and the old file is then still there.
-/// The forms with MD5 read the file back and compare.
+/// Writes whole files and returns true on success. After an error, which is logged, the old file is still there. The
+/// forms with MD5 read the file back and compare.
 struct FileUtil {
   static bool WriteFile(const std::string& path, std::span<const uint8_t> content);
   static bool WriteFile(const std::string& path, std::string_view content);
@@ -24,11 +24,11 @@ struct FileUtil {
 
 namespace Kestrel::Core::Extensions {
 
-/// Makes the folder, with those above it, and answers its path.
+/// Creates the folder and those above it, and returns its path.
 std::string CreateDirIfNotExists(const std::string& folder);
 /// Deletes the folder with everything in it.
 void DeleteDirIfExists(const std::string& folder);
-/// Leaves an empty folder there, also when there was none.
+/// Empties the folder, or creates it.
 void EmptyDirIfExists(const std::string& folder);
 /// Whether there was a file to delete.
 bool DeleteFileIfExists(const std::string& path);

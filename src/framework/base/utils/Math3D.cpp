@@ -98,7 +98,7 @@ std::optional<std::pair<float, float>> LineSphereIntersection(const Line& line, 
 }
 
 Vector3 ClosestPointOnTriangleToPoint(Vector3 a, Vector3 b, Vector3 c, Vector3 point) {
-  // Inside, the foot of the point on the plane; else the closest point of the nearest side.
+  // The point's projection onto the plane, if that lies inside; otherwise the closest point of the nearest side.
   Vector3 normal = Cross(b - a, c - a).Normalized(), foot = ProjectPointOnPlane({normal, a}, point);
   auto inside = [&](Vector3 from, Vector3 to) { return Dot(Cross(to - from, foot - from), normal) >= 0; };
   if (normal != Vector3() && inside(a, b) && inside(b, c) && inside(c, a)) return foot;

@@ -5,7 +5,7 @@
 
 #include "engine/core/SceneObject.h"
 
-/// Lines, planes, triangles and spheres. Normals have length 1; what does not meet gives none.
+/// Lines, planes, triangles and spheres. Normals have length 1; without an intersection the result is none.
 namespace Kestrel::Tools::Math3D {
 
 using Engine::Quaternion;
@@ -38,7 +38,7 @@ float SignedVectorAngle(Vector3 reference, Vector3 other, Vector3 normal);
 /// Its point is the middle of the triangle.
 Plane PlaneFrom3Points(Vector3 a, Vector3 b, Vector3 c);
 
-/// The corners follow one another around the rectangle; its border counts.
+/// The corners follow one another around the rectangle; points on its border are inside.
 bool IsPointInRectangle(Vector3 point, const std::array<Vector3, 4>& corners);
 bool IsLineInRectangle(Vector3 from, Vector3 to, const std::array<Vector3, 4>& corners);
 /// Lines that pass each other at a distance count as crossing where they are closest.
@@ -67,7 +67,7 @@ float AngleVectorPlane(Vector3 vector, Vector3 normal);
 float DotProductAngle(Vector3 a, Vector3 b);
 
 // --- Rotations
-/// What leads from `a` to `b`.
+/// The rotation that leads from `a` to `b`.
 inline Quaternion SubtractRotation(const Quaternion& b, const Quaternion& a) { return a.Inverse() * b; }
 inline Vector3 GetForwardVector(const Quaternion& rotation) { return rotation * Vector3{0, 0, 1}; }
 inline Vector3 GetUpVector(const Quaternion& rotation) { return rotation * Vector3{0, 1, 0}; }
@@ -78,10 +78,10 @@ inline Quaternion QuaternionFromMatrix(const Engine::Matrix& matrix) {
 inline Vector3 PositionFromMatrix(const Engine::Matrix& matrix) { return matrix.origin; }
 
 // --- Placing objects
-/// Turns the object so that two directions of its own meet two of the world.
+/// Turns the object so that two of its own directions match two directions of the world.
 void LookRotationExtended(Engine::SceneObject& object, Vector3 alignWithVector, Vector3 alignWithNormal,
                           Vector3 customForward, Vector3 customUp);
-/// The same, and a point of the object comes to lie on one of the world.
+/// The same, and moves the object so that one of its points lies on a point of the world.
 void PreciseAlign(Engine::SceneObject& object, Vector3 alignWithVector, Vector3 alignWithNormal,
                   Vector3 alignWithPosition, Vector3 triangleForward, Vector3 triangleNormal, Vector3 trianglePosition);
 void VectorsToTransform(Engine::SceneObject& object, Vector3 position, Vector3 direction, Vector3 normal);

@@ -7,8 +7,8 @@
 
 namespace Kestrel::Utils::Tracker {
 
-/// Tells when its object is destroyed, also one that was never active: pools and the resource manager count on it.
-/// `Key` is theirs, to find the object's entry again.
+/// Reports when its object is destroyed, even one that was never active: pools and the resource manager rely on it.
+/// They use `Key` to find the object's entry again.
 class MonoTracker : public Engine::Component {
  public:
   ~MonoTracker() override {

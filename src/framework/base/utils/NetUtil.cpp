@@ -10,8 +10,7 @@
 namespace Kestrel::Core::Utils {
 namespace {
 
-/// The first address of a family on an interface that leads out and is up, unless that does not matter; or null.
-/// `list` keeps it.
+/// The first address of a family on an interface that is no loopback and, with `isUp`, is up; or null. `list` owns it.
 const sockaddr* FindAddress(int family, std::unique_ptr<ifaddrs, decltype(&freeifaddrs)>& list, bool isUp = true) {
   ifaddrs* all = nullptr;
   if (getifaddrs(&all) != 0) return nullptr;

@@ -3,12 +3,12 @@
 
 namespace Kestrel::Core::Utils {
 
-/// What this machine is called on its networks.
+/// The addresses of this machine.
 struct NetUtil {
-  // The first address that is not the machine's own loop; throws `InvalidOperationError` when there is none.
+  // The first address that is not a loopback one; throws `InvalidOperationError` when there is none.
   static std::string GetLocalIPv4();
   static std::string GetLocalIPv6();
-  /// As a public service sees it: one that answers with the caller's address as plain text.
+  /// The address that a public service sees. `service` has to answer with the caller's address as plain text.
   static Engine::Task<std::string> GetPublicIP(std::string service = "https://api.ipify.org");
   /// Of the first network interface, if possible one that is up, as 12 hexadecimal digits; empty when there is none.
   static std::string GetMacAddress();

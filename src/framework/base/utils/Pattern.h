@@ -6,7 +6,7 @@
 
 namespace Kestrel::Core::Utils {
 
-/// A regular expression, with look-behind, made once and used often.
+/// A compiled regular expression, with support for look-behind.
 class Pattern {
  public:
   /// What counts as a letter for "\w" and "\b".
@@ -14,7 +14,7 @@ class Pattern {
 
   /// Throws `ArgumentError` when it is broken.
   explicit Pattern(std::string_view text, Letters letters = Letters::Ascii);
-  /// Start and end of the first match from there on that isn't empty.
+  /// Start and end of the first match at or after `from` that isn't empty.
   std::optional<std::pair<size_t, size_t>> Find(std::string_view text, size_t from = 0) const;
 
  private:

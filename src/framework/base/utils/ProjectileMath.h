@@ -7,7 +7,7 @@
 /// Ballistic flight. Angles are radians above the horizon, distances are taken along the ground.
 namespace Kestrel::Tools::ProjectileMath {
 
-/// Not a number when no speed reaches the target at this angle. `height` is that of the start above the target.
+/// NaN when no speed reaches the target at this angle. `height` is how far the start lies above the target.
 float LaunchSpeed(float distance, float height, float gravity, float angle);
 float TimeOfFlight(float speed, float angle, float height, float gravity);
 

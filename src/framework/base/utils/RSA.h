@@ -3,7 +3,7 @@
 
 namespace Kestrel::Utils::Security {
 
-/// Enciphers with a public key what only the private key deciphers (PKCS#1 v1.5). Keys are texts:
+/// Encrypts with a public key what only the private key decrypts (PKCS#1 v1.5). Keys are texts:
 /// `<RSAKeyValue><Modulus>…</Modulus><Exponent>…</Exponent></RSAKeyValue>`, with further parts when private.
 struct RSA {
   /// The public and the private key.

@@ -40,7 +40,7 @@ inline void CheckSize(int size, size_t available) {
     throw Engine::ArgumentOutOfRangeError("The list does not hold as many values as asked for. (Parameter 'size')");
 }
 
-/// So many different entries of the list, which they are moved to the front of.
+/// Picks `size` different entries, and moves them to the front of the list.
 template <class T>
 std::vector<T> SampleSize(std::vector<T>& list, int size, Random& random = Random::Shared()) {
   if (list.empty()) return {};
@@ -49,7 +49,7 @@ std::vector<T> SampleSize(std::vector<T>& list, int size, Random& random = Rando
   return {list.begin(), list.begin() + size};
 }
 
-/// The data of so many different candidates, those drawn first in front. The list is left in the order of the draw.
+/// The data of `size` different candidates, those drawn first in front. The list is left in the order of the draw.
 template <class T>
 std::vector<T> SampleWeightSize(std::vector<WeightedObject<T>>& list, int size, Random& random = Random::Shared()) {
   CheckSize(size, list.size());

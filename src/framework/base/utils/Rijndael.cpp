@@ -50,7 +50,7 @@ constexpr Tables T = MakeTables();
 
 using Block = Rijndael::Block;
 
-/// A block is made of columns of 4 bytes; its rows are turned by this much.
+/// A block is made of columns of 4 bytes; its rows are rotated by this much.
 constexpr int Shift(int row, int columns) { return row + (columns == 8 && row > 1 ? 1 : 0); }
 
 }  // namespace

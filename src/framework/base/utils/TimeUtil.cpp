@@ -12,7 +12,7 @@ namespace {
 using Engine::Format;
 
 struct ServerClock {
-  /// What the server's clock showed when the loop began.
+  /// The server's time when the loop began.
   double start = Engine::GetClock().unixTime() - Engine::GetClock().realtimeSinceStartup();
   static ServerClock& Current() { return Engine::Loop::Current().Service<ServerClock>(); }
 };

@@ -3,8 +3,8 @@
 
 namespace Kestrel::Core::Utils {
 
-/// The client's one clock. It follows the device until the server tells its time, and the latest reply from then on,
-/// also when that steps back. Unix times are seconds since 1970, with their fraction.
+/// The client's one clock. It follows the device until the server reports its time, and from then on the server's
+/// latest reply, even if that sets it back. Unix times are seconds since 1970, with their fraction.
 struct TimeUtil {
   static DateTime UtcNow() { return DateTime::FromUnixTime(CurrentUnixTime()); }
   static DateTime LocalNow() { return UtcNow().ToLocalTime(); }
@@ -29,9 +29,9 @@ struct TimeUtil {
   static double SecondsElapsed(double unixTime) { return SecondsElapsed(CurrentUnixTime(), unixTime); }
   static double SecondsElapsed(double a, double b) { return std::abs(a - b); }
 
-  // By the calendar that the values show.
+  // Compare the dates as shown, whatever their zones.
   static bool IsSameDay(const DateTime& a, const DateTime& b) { return a.Date() == b.Date(); }
-  /// Weeks begin on Monday, and anew on 1 January.
+  /// Weeks begin on Monday, and also on 1 January.
   static bool IsSameWeek(const DateTime& a, const DateTime& b);
   static bool IsUtcSameDay(double a, double b) { return IsSameDay(ToUtcDateTime(a), ToUtcDateTime(b)); }
   static bool IsLocalSameDay(double a, double b) { return IsSameDay(ToLocalDateTime(a), ToLocalDateTime(b)); }
@@ -41,14 +41,14 @@ struct TimeUtil {
 
   static double GetFinishUnixTime(int64_t start, int months = 0, int days = 0, int hours = 0, int minutes = 0,
                                   int seconds = 0);
-  /// On which day the end lies, when the start's own day is the first.
+  /// Counts the days from start to end, including the start's own day.
   static int GetCrossDaysSpan(double start, double end, bool useUtc = false);
-  /// Months between the two, whatever their days.
+  /// The difference between their calendar months, whatever the days.
   static int GetCrossMonthsSpan(double start, double end, bool useUtc = false);
 
   // A feature that is open every day from one hour to another, by the device's clock.
   static bool IsFeatureOpen(int fromHour, int toHour);
-  /// Until it opens; while it is open, until midnight.
+  /// Time left until it opens; while it is open, until midnight.
   static TimeSpan GetRemainingTime(int fromHour, int toHour);
   /// "2:03:04", or "2:03" without seconds.
   static std::string FormatRemainingTime(TimeSpan span, bool showSeconds = true);

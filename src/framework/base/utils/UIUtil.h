@@ -4,15 +4,15 @@
 
 #include "engine/ui/Graphics.h"
 
-/// Placing widgets by points of the screen and by each other. From one space to another lead `Camera::WorldToScreen`,
+/// Places widgets by points of the screen and by each other. To convert between spaces, use `Camera::WorldToScreen`,
 /// `Camera::ScreenToWorld` and `Engine::ScreenToLocal`.
 namespace Kestrel::Core::Utils::UIUtil {
 
-/// Whether the rectangle would lie wholly on the screen with its pivot at this screen point. If not, `offset` is the
-/// way back in, in pixels.
+/// Whether the whole rectangle would be on the screen with its pivot at this screen point. If not, `offset` is how far
+/// it has to move back, in pixels.
 bool IsInScreenRange(const Engine::RectTransform& rect, Engine::Vector2 screenPoint, Engine::Vector2* offset = nullptr);
 
-/// Pulls a rectangle that reaches over the top or bottom of its outermost canvas back, to 20 units from that edge of
+/// If a rectangle extends over the top or bottom of its outermost canvas, moves it back to 20 units from that edge of
 /// its parent.
 void TryClampPositionToParentBoundary(Engine::RectTransform& rect);
 
@@ -20,7 +20,7 @@ void TryClampPositionToParentBoundary(Engine::RectTransform& rect);
 void BringRectToAnchorsFor(Engine::RectTransform& rect);
 void BringAnchorsToRectFor(Engine::RectTransform& rect);
 
-/// Larger towards one edge; the opposite one stays when the pivot is in the middle.
+/// Grows it towards one edge; the opposite one stays when the pivot is in the middle.
 void GrowSizeDirectionally(Engine::RectTransform& rect, Engine::Edge edge, float amount);
 
 /// In the world, from a point of the first rectangle to one of the second; (0, 0) is the lower left corner, (1, 1) the
@@ -48,7 +48,7 @@ void SetPreferredWidth(Engine::Text& text);
 void SetPreferredHeight(Engine::Text& text);
 void SetPreferredBoth(Engine::Text& text);
 
-/// Seconds that the particles of an object and all below play, those that loop counted only on the object itself.
+/// How many seconds the particles of an object and all below play. Loops only count on the object itself.
 float GetParticleSystemDuration(const Engine::SceneObject* object);
 
 /// Part of what a camera sees now, in pixels of the screen.

@@ -8,15 +8,15 @@ struct SpriteList : std::vector<Engine::SpriteRef> {
   using vector::vector;
 };
 
-/// Shows one sprite after another on the sprite renderer beside it.
+/// Shows one sprite after another on the sprite renderer of its object.
 class SpriteAnimator : public Engine::Component {
  public:
   SpriteList frames;
   float interval = 0.1f;  // seconds of game time for each frame
   bool loop = true;
-  Engine::Event<> OnFirstTimeLooped, OnLooped;  // gone round, or at the end
+  Engine::Event<> OnFirstTimeLooped, OnLooped;  // at the end of the first round, and of every round
 
-  /// From the first frame. An empty list stays idle.
+  /// Starts with the first frame. An empty list plays nothing.
   void PlayAnimation(SpriteList frameArray, float frameRate, bool looped = true);
   void StopPlaying() { playing_ = false; }
   bool IsPlaying() const { return playing_; }
@@ -40,7 +40,7 @@ struct Engine::Attribute<Kestrel::Core::Components::Animation::SpriteList> {
 
 namespace Game::SpriteAnimation {
 
-/// Which sprite of the animator is shown; a frame with a trigger name tells that it has come.
+/// Which sprite of the animator is shown. A frame with a trigger name raises `OnTrigger` when it comes.
 struct Frame {
   int index = 0;
   std::string triggerName;
@@ -53,7 +53,7 @@ struct Clip {
 BOOST_DESCRIBE_STRUCT(Frame, (), (index, triggerName))
 BOOST_DESCRIBE_STRUCT(Clip, (), (name, frameRate, frames))
 
-/// Goes through the frames of named clips, whoever shows them.
+/// Steps through the frames of named clips; showing them is up to its owner.
 class FrameAnimator {
  public:
   Engine::Event<> OnClipComplete;     // at the end of one that does not loop
@@ -63,10 +63,10 @@ class FrameAnimator {
   /// Throws `ArgumentError` when two clips have one name.
   explicit FrameAnimator(std::vector<Clip> clips = {});
   void SetClips(std::vector<Clip> clips) { clips_ = std::move(clips); }
-  /// Belong to this one; it does not play them. Throws when it is among them itself.
+  /// Sets animators that belong to this one, which does not play them. Throws when it is among them itself.
   void SetChildren(std::vector<FrameAnimator*> children);
 
-  /// One that is the current clip already is left alone.
+  /// Does nothing if it is already the current clip.
   void Play(const Clip& clip, bool isLoop);
   /// False when there is no clip of that name.
   bool Play(std::string_view clipName, bool isLoop);
@@ -86,8 +86,8 @@ class FrameAnimator {
   bool playing_ = false, loop_ = false;
 };
 
-/// Plays named clips, made of the sprites of one list. The first clip starts by itself. What shows a sprite derives
-/// from it.
+/// Plays named clips, made of the sprites of one list. The first clip starts by itself. Derived classes show the
+/// sprites.
 class AbstractSpriteAnimator : public Engine::Component {
  public:
   Kestrel::Core::Components::Animation::SpriteList sprites;
@@ -120,7 +120,7 @@ class AbstractSpriteAnimator : public Engine::Component {
   FrameAnimator animator_;
 };
 
-/// On the sprite renderer beside it.
+/// Shows them on the sprite renderer of its object.
 class SpriteAnimator : public AbstractSpriteAnimator {
  public:
   bool Flip() const override { return Renderer().flipX; }

@@ -44,7 +44,7 @@ Engine::AudioSource& AudioManager::MakeMusicChannel() {
   return source;
 }
 
-/// Music that is over is loaded again when it is wanted.
+/// Unloads music that is over; it is loaded again when needed.
 void AudioManager::Forget(const ClipRef& over) {
   if (!over || over == currentClip_ || over == nextClip_) return;
   auto item = std::ranges::find(playlist_, over, &PlayListItem::clip);
@@ -56,7 +56,7 @@ void AudioManager::Forget(const ClipRef& over) {
 }
 
 void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
-  bool isPaused = music_->IsPaused();  // a fanfare goes on when the lobby is back
+  bool isPaused = music_->IsPaused();  // music that starts during a fanfare stays paused
   music_->clip = clip;
   music_->pitch = std::clamp(pitch, -3.0f, 3.0f);
   music_->Play();
@@ -73,7 +73,7 @@ void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
 
 void AudioManager::PlayBGM(ClipRef clip, MusicTransition transition, float transitionDuration,
                            std::optional<float> volume, float pitch, double playbackPos) {
-  ++musicRequests_;  // what is still loading comes too late
+  ++musicRequests_;  // requests that are still loading are out of date now
   if (!clip || clip == currentClip_) return;
   if (transition == MusicTransition::Swift || transitionDuration <= 0 || !currentClip_) {
     StartMusic(std::move(clip), playbackPos, pitch);
@@ -126,7 +126,7 @@ Engine::Task<> AudioManager::PlayBGM(std::string clipPath, AudioLoadType loadTyp
   ClipRef clip = co_await LoadClip(loadType, clipPath, false);
   AddToPlaylist({std::move(clipPath), clip, loadType, true});
   if (request == musicRequests_) PlayBGM(clip, transition, transitionDuration, volume, pitch, playbackPos);
-  Forget(clip);  // if it came too late
+  Forget(clip);  // unless it is played now
 }
 
 void AudioManager::StopBGM() { music_->Stop(); }
@@ -223,17 +223,17 @@ Engine::Task<Engine::Ref<Engine::AudioSource>> AudioManager::PlayOneShot(std::st
 }
 
 void AudioManager::RetireEffects() {
-  for (auto& effect : effects_)  // not those that begin in this frame: short ones would lose their end
+  for (auto& effect : effects_)  // not those that begin in this frame, or short ones would be cut off at the end
     if (effect && effect->Source->IsPlaying() && effect->Source->Time() > 0)
       effect->Time -= Engine::GetClock().unscaledDeltaTime;
   for (size_t i = effects_.size(); i-- > 0;) {
     SoundEffect* effect = effects_[i].Get();
-    // A clip may end before its time, as with a higher pitch.
+    // A clip may end early, as with a higher pitch.
     if (effect && effect->Time > 0.0001f && (effect->Source->IsPlaying() || effect->Source->IsPaused())) continue;
     auto callback = effect ? std::move(effect->Callback) : nullptr;
     EndEffect(i);
     if (callback) callback();
-    return;  // one a frame
+    return;  // at most one a frame
   }
 }
 
@@ -247,7 +247,7 @@ void AudioManager::EndEffect(size_t index) {
   effect->Callback = nullptr;
   idle_.push_back(effect);
 
-  // The clip goes with its last user.
+  // The clip is unloaded with its last user.
   for (auto& other : effects_)
     if (other && other->Source->clip == clip) return;
   if (clip == currentClip_ || clip == nextClip_) return;

@@ -15,19 +15,19 @@ enum class MusicTransition { Swift = 0, LinearFade = 1, CrossFade = 2 };
 /// Where a clip comes from: the asset catalog by key, or a web address.
 enum class AudioLoadType { Res = 0, AA = 1, Url = 2 };
 
-/// A sound that plays now.
+/// A sound that is playing.
 class SoundEffect : public Engine::Component {
  public:
   Engine::Ref<Engine::AudioSource> Source;
   float OriginalVolume = 1;      // multiplied by the volume of all effects
-  float Duration = 0, Time = 0;  // given and left, in seconds; infinite for endless ones
-  bool Singleton = false;        // asked for again, it goes on longer instead of playing twice
+  float Duration = 0, Time = 0;  // in total and left, in seconds; infinite for endless ones
+  bool Singleton = false;        // playing it again prolongs it instead of starting a second one
   std::function<void()> Callback;
 
   std::string Name() const { return Source && Source->clip ? Source->clip->name : ""; }
   double Length() const { return Source && Source->clip ? Source->clip->Length() : 0; }
   double PlaybackPosition() const { return Source ? Source->Time() : 0; }
-  /// What is left of it: from 1 to 0.
+  /// The remaining part of it, from 1 to 0.
   float NormalizedTime() const { return Duration > 0 ? Time / Duration : 0; }
 };
 
@@ -36,20 +36,20 @@ struct PlayListItem {
   std::string keyOrPath;
   ClipRef clip;
   AudioLoadType loadType;
-  bool whilePlaying = false;  // music that was asked for by its path: it leaves the list when it is over
+  bool whilePlaying = false;  // music that was requested by its path: it leaves the list when it is over
 };
 
 struct SoundOptions {
   float volume = 1;
   float pitch = 1;
   bool singleton = false;
-  std::function<void()> callback;              // when it has ended by itself
-  Engine::Vector3 worldPos;                    // of its scene object; sounds are as loud everywhere
-  AudioLoadType loadType = AudioLoadType::AA;  // of a path
+  std::function<void()> callback;              // called when it has ended by itself
+  Engine::Vector3 worldPos;                    // of its scene object; does not affect how loud it is
+  AudioLoadType loadType = AudioLoadType::AA;  // for requests by path
 };
 
-/// Music and sound effects, with volumes and switches that stay on the device. One music plays at a time; a request for
-/// the one that is playing changes nothing, and of several requests the latest wins.
+/// Music and sound effects, with volumes and switches that stay on the device. One piece of music plays at a time;
+/// requesting the one that is playing changes nothing, and the latest of several requests wins.
 class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
  public:
   // --- Music
@@ -68,7 +68,8 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   bool IsMusicOn() const { return musicOn_; }
   void ToggleBGMMute(bool on);
 
-  // --- Effects. The clip forms act at once; the path forms load first and answer none for a missing clip.
+  // --- Effects. Functions that take a clip act at once; those that take a path load it first, and return null if it is
+  // missing.
   Engine::AudioSource* PlaySFX(ClipRef clip, float duration, SoundOptions options = {});
   /// Below 0 repeats for ever, 0 plays once.
   Engine::AudioSource* RepeatSFX(ClipRef clip, int repeat, SoundOptions options = {});
@@ -83,7 +84,7 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void RecyleAllRepeatSFX();
   void StopAllSFX();
   const std::vector<Engine::Ref<SoundEffect>>& SFXPool() const { return effects_; }
-  /// The first one of a clip in that list, or -1.
+  /// The index of the first sound in that list that plays the clip, or -1.
   int IndexOfSoundFxPool(std::string_view clipName, bool singleton = false) const;
   float SoundVolume() const { return soundVolume_; }
   void SetSFXVolume(float volume);
@@ -99,15 +100,15 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   static void ClearAllPreferences();
 
   // --- The clips that are loaded
-  /// None, with an error logged, when there is no such clip.
+  /// Null, with an error logged, when there is no such clip.
   Engine::Task<ClipRef> LoadClip(AudioLoadType loadType, std::string path, bool addToPlaylist = true);
   const std::vector<PlayListItem>& Playlist() const { return playlist_; }
-  /// Once for each clip.
+  /// Each clip is added only once.
   void AddToPlaylist(PlayListItem item);
   ClipRef GetClipFromPlaylist(std::string_view clipName) const;
   /// Unloads it, too.
   void RemoveFromPlaylist(const ClipRef& clip);
-  /// Every clip of a label of the catalog, beside those that are there or in their place.
+  /// Adds every clip with this label in the catalog to the list, or replaces the list with them.
   Engine::Task<> LoadPlaylistFromRes(std::string label, bool overwrite);
   void EmptyPlaylist();
 
@@ -126,7 +127,7 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void Forget(const ClipRef& over);
   void RetireEffects();
   SoundEffect* StartEffect(const ClipRef& clip, bool loop, float duration, SoundOptions options);
-  /// A singleton that is running goes on for so long instead.
+  /// If the clip already plays as a singleton, that one goes on for `duration` instead.
   Engine::AudioSource* PlayFor(float duration, const ClipRef& clip, bool loop, SoundOptions options);
   void EndEffect(size_t index);
 

@@ -17,7 +17,7 @@ int ReadNumber(std::string_view number, std::string_view entry) {
   throw Error("Found unexpected character. entry=" + std::string(entry));
 }
 
-/// The text before the separator and that between it and the next one, which may be missing.
+/// The text before the separator, and the text between it and the next one, which may be missing.
 std::pair<std::string_view, std::string_view> Split(std::string_view text, char separator) {
   size_t at = text.find(separator);
   if (at == std::string_view::npos) return {text, {}};

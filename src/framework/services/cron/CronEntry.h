@@ -10,7 +10,7 @@ namespace Kestrel::Core::Cron {
 /// between.
 class CronEntry {
  public:
-  /// Throws `Engine::Error` for what does not read or lies outside the range, which reaches up to 63.
+  /// Throws `Engine::Error` for a text that is malformed or outside the range, which may extend to 63.
   CronEntry(std::string expression, int minValue, int maxValue);
 
   const std::string& Expression() const { return expression_; }

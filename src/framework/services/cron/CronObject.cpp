@@ -13,7 +13,7 @@ void CronObject::Init(CronObjectDataContext context) {
 }
 
 void CronObject::StartCron() {
-  constexpr double correction = 60;  // the clock follows the server's, a little to and fro
+  constexpr double correction = 60;  // the clock is adjusted to the server's all the time, a little in both directions
   routine_.End();
   routine_ = StartRoutine([this]() -> Engine::Task<> {
     while (true) {

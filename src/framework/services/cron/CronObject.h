@@ -10,13 +10,13 @@ namespace Kestrel::Core::Cron {
 
 struct CronObjectDataContext {
   std::any Object;  // whatever the owner wants to find again
-  /// Matches are sought after this moment, in Unix seconds. 0 makes it fire in the next frame.
+  /// Looks for matches after this moment, in Unix seconds. 0 makes it fire in the next frame.
   double LastTrigger = 0;
   std::vector<CronSchedule> CronSchedules;
 };
 
-/// Tells when the earliest of its schedules is due, by the server-corrected clock in the device's time zone. After a
-/// long pause it tells once, however many matches were missed, and goes on from there. When the clock is set back by
+/// Reports when the earliest of its schedules is due, by the server-corrected clock in the device's time zone. After a
+/// long pause it reports once, however many matches were missed, and goes on from there. When the clock is set back by
 /// more than a minute, it goes on from the new time.
 class CronObject : public Engine::Component {
  public:
@@ -24,7 +24,7 @@ class CronObject : public Engine::Component {
   void Init(CronObjectDataContext context);
   void StartCron();
   void StopCron();
-  /// Differs for each.
+  /// Unique for each object.
   const std::string Id = Engine::NewGuid();
   const CronObjectDataContext& Context() const { return context_; }
 

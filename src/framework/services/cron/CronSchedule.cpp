@@ -14,7 +14,7 @@ CronEntry Field(const std::string& text, const char* name, int minValue, int max
   return {text, minValue, maxValue};
 }
 
-/// What the device's clocks show at a moment, less the moment.
+/// The offset of the device's clocks from UTC at a moment, in seconds.
 int64_t OffsetAt(int64_t moment) {
   DateTime utc = DateTime::FromUnixTime(static_cast<double>(moment));
   return (utc.ToLocalTime() - utc).ticks / Utils::TimeSpan::PerSecond;
@@ -71,7 +71,7 @@ std::optional<DateTime> CronSchedule::GetNext(const DateTime& start, const DateT
   int64_t from = (start - DateTime()).ticks / Utils::TimeSpan::PerSecond + 1;
   sys_days day = FirstDay + days(from / 86400);
   int time = static_cast<int>(from % 86400);
-  // The calendar repeats after 400 years: what has not matched by then never does.
+  // The calendar repeats after 400 years: a schedule without a match by then never has one.
   for (sys_days last = std::min(day + days(146097), LastDay); day <= last; ++day, time = 0) {
     year_month_day date(day);
     if (!months_.Has(static_cast<int>(unsigned(date.month())))) {
@@ -98,7 +98,7 @@ std::optional<double> CronSchedule::GetNextMoment(double after) const {
     auto shown = static_cast<int64_t>(match->WithKind(Utils::DateTimeKind::Utc).ToUnixTime());
     if (OffsetAt(shown - offset) == offset) return static_cast<double>(shown - offset);
     int64_t change = NextChange(from), next = OffsetAt(change);
-    if (shown < change + next) return static_cast<double>(change);  // clocks jump over it
+    if (shown < change + next) return static_cast<double>(change);  // clocks skip that time
     from = change - 1;
     offset = next;
   }

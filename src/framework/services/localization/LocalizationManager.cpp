@@ -21,7 +21,7 @@ struct LocalizationData {
 };
 BOOST_DESCRIBE_STRUCT(LocalizationData, (), (items))
 
-/// The parts of a line at two places, counted from 0, or none when it is too short.
+/// The parts of a line at two indices, or none when it is too short.
 std::optional<LocalizationItem> Take(const std::string& line, char separator, size_t key, size_t value) {
   std::vector<std::string> parts;
   std::istringstream stream(line);

@@ -17,11 +17,11 @@ class LocalizationManager : public Brook::Runtime::MonoSingleton<LocalizationMan
   /// Where the files are, with {0} for the language. The ending says how they are written: .json, .strings or .csv.
   std::string path = "assets/localization/{0}.csv";
 
-  /// Starts with the device's language where the scene brings a list of them.
+  /// Starts with the device's language if the scene has set `languages`.
   void OnSingletonInit() override;
   /// Loads its texts, unless it is the current one, and tells the listeners.
   void ChangeLanguage(const std::string& language);
-  /// The next one of the list, around its end.
+  /// Switches to the next language of the list, or from the last one to the first.
   void SwitchLanguage();
   const std::string& CurrentLanguage() const { return currentLanguage_; }
   /// "<Missing>" for a key without a text.

@@ -18,7 +18,7 @@ class LocalizationObject : public Engine::Component {
  public:
   LocalizationComponentType componentType = LocalizationComponentType::Text;
   std::string key;
-  Engine::Ref<LocalizationFont> font;  // none: that of the text
+  Engine::Ref<LocalizationFont> font;  // null: the text keeps its own
 
   void OnAwake() override;
   void OnStart() override { UpdateContent(); }

@@ -28,7 +28,7 @@ RedDotTreeNode* RedDotTreeNode::GetChild(std::string_view name) const {
 RedDotTreeNode& RedDotTreeNode::AddChild(std::string_view name) {
   if (GetChild(name)) throw Engine::InvalidOperationError("子节点添加失败，不允许重复添加：" + FullPath());
   auto& dots = RedDotMananger::Instance();
-  if (value_ != 0) dots.MarkDirtyNode(this);  // a leaf no more: what it was set to no longer counts
+  if (value_ != 0) dots.MarkDirtyNode(this);  // it is no longer a leaf, so the value that was set no longer counts
   auto made = std::make_unique<RedDotTreeNode>(name, this);
   RedDotTreeNode& child = *made;
   children_.emplace(child.Name, std::move(made));

@@ -9,13 +9,12 @@ namespace Kestrel::RedDot::Runtime {
 
 /// The red dots of the game: one tree of counters with paths such as "英雄/牌型羁绊/2". Rules set the leaves, badges
 /// listen to any path and show while its value is above 0.
-///
-/// Listeners of a leaf hear of a change at once, those above it one level a frame. A node is made when its path is
-/// first used. A path that is empty, starts or ends with "/" or holds two in a row throws `ArgumentError`.
+/// Listeners of a leaf are told of a change at once, those above it one level a frame. A node is created when its path
+/// is first used. A path that is empty, starts or ends with "/" or has two of them in a row throws `ArgumentError`.
 class RedDotMananger : public Brook::Runtime::MonoSingleton<RedDotMananger> {
  public:
   RedDotTreeNode& GetTreeNode(std::string_view path);
-  /// What the node holds now is for the caller to ask: `GetValue`.
+  /// Does not report the present value: for that, call `GetValue`.
   Engine::Subscription AddListener(std::string_view path, std::function<void(int)> callback);
   void RemoveAllListener(std::string_view path);
 
@@ -23,11 +22,12 @@ class RedDotMananger : public Brook::Runtime::MonoSingleton<RedDotMananger> {
   /// Throws `InvalidOperationError` for a node with children.
   void ChangeValue(std::string_view path, int newValue);
 
-  /// Drops a node with all below it and their listeners. Only for paths that have been asked for as such.
+  /// Removes a node with all below it and their listeners. Only works for a path that was itself used before, not just
+  /// a longer one.
   bool RemoveTreeNode(std::string_view path);
   void RemoveAllTreeNode();
 
-  /// Nodes came or went; and a node has another value.
+  /// Raised when nodes were added or removed, and when the value of a node has changed.
   Engine::Event<> onNodeNumChangedCallback;
   Engine::Event<const RedDotTreeNode&, int> onNodeValueChangedCallback;
 

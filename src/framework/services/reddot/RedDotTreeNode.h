@@ -20,7 +20,7 @@ class RedDotTreeNode : public Engine::Tracked {
   int Value() const { return value_; }
   std::string FullPath() const;
   bool IsLeaf() const { return children_.empty(); }
-  /// All that stand below it.
+  /// The number of nodes below it, at any depth.
   size_t ChildCount() const;
   std::vector<RedDotTreeNode*> ChildNodes() const;
   /// Null when there is none.
@@ -28,7 +28,7 @@ class RedDotTreeNode : public Engine::Tracked {
   /// Throws `InvalidOperationError` when there is one already.
   RedDotTreeNode& AddChild(std::string_view name);
   RedDotTreeNode& GetOrAddChild(std::string_view name);
-  /// Drops what stands below, with its listeners. False when there is no such child.
+  /// Removes the child and all below it, with their listeners. False when there is no such child.
   bool RemoveChild(std::string_view name);
   void RemoveAllChild();
 

@@ -15,7 +15,7 @@ Engine::Task<> AbstractDownloader::Fetch(Request request) {
   std::shared_ptr<Engine::Texture> picture;
   try {
     if (!reply.failed) picture = std::make_shared<Engine::Texture>(Engine::Pixels::Decode(reply.body), request.url);
-  } catch (const Engine::ArgumentError&) {  // no picture
+  } catch (const Engine::ArgumentError&) {  // the data is not a picture
   }
   if (picture && request.onDone) request.onDone(picture);
   if (!picture && request.onError) request.onError();

@@ -37,7 +37,7 @@ Engine::Task<> ResManager::Fetch(std::string key, Start start, Engine::TaskSourc
   } catch (const Engine::TaskCancelled&) {
     throw;  // the game ends
   } catch (const std::exception& error) {
-    // Whatever it is: those who wait need an answer.
+    // Any other error is caught: those who wait need a result.
     Warning("{}", error.what());
   }
   auto coming = State().coming.find(key);

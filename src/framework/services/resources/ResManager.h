@@ -16,11 +16,10 @@ namespace Kestrel::Core::Manager {
 
 enum class LoadSceneMode { Single = 0, Additive = 1 };
 
-/// The one door through which the client gets assets: screen templates, tables, sounds, atlases, scenes. An asset is
-/// loaded once for everybody who asks for its key, stays until `Unload`, and lives on as long as somebody still holds
-/// it.
+/// All assets of the client come from here: screen templates, tables, sounds, atlases, scenes. An asset is loaded once
+/// for everybody who asks for its key, stays until `Unload`, and lives on as long as somebody still holds it.
 ///
-/// A key that cannot be loaded gives none, to callbacks and awaiters alike; `OnAssetLoadFail` and the log tell why.
+/// A key that cannot be loaded gives null, to callbacks and awaiters alike; `OnAssetLoadFail` and the log say why.
 class ResManager {
  public:
   template <class T>
@@ -28,7 +27,7 @@ class ResManager {
     auto asset = co_await Load(key, typeid(T), Starter<T>(key));
     co_return std::static_pointer_cast<T>(asset);
   }
-  /// Calls back inside the call when the key is loaded already.
+  /// If the key is loaded already, `callback` is called before this returns.
   template <class T>
   static void LoadAssetAsync(const std::string& key, std::function<void(std::shared_ptr<T>)> callback) {
     auto back = [callback = std::move(callback)](std::shared_ptr<void> asset) {
@@ -38,7 +37,7 @@ class ResManager {
     Load(key, typeid(T), Starter<T>(key)).OnDone([back](const auto& task) { back(task.Result()); });
   }
 
-  /// The component of a template, to be looked at; copies are made by `InstantiateAsync`.
+  /// The component of the template itself, for reading only; `InstantiateAsync` makes copies.
   template <class T>
   static Engine::Task<T*> LoadComponentAsync(std::string key) {
     auto from = co_await LoadAssetAsync<Engine::Template>(std::move(key));
@@ -51,11 +50,11 @@ class ResManager {
                                                                          Engine::Ref<Engine::SceneObject> parent = {});
   static void InstantiateAsync(const std::string& key, Engine::Ref<Engine::SceneObject> parent,
                                std::function<void(Engine::Ref<Engine::SceneObject>)> callback);
-  /// At a place of the world.
+  /// The same at a position in the world.
   static Engine::Task<Engine::Ref<Engine::SceneObject>> InstantiateAsync(std::string key, Engine::Vector3 position,
                                                                          Engine::Quaternion rotation,
                                                                          Engine::Ref<Engine::SceneObject> parent = {});
-  /// The component of the copy.
+  /// The same, but returns a component of the copy.
   template <class T>
   static Engine::Task<Engine::Ref<T>> InstantiateAsync(std::string key, Engine::Ref<Engine::SceneObject> parent = {}) {
     auto made = co_await InstantiateAsync(std::move(key), std::move(parent));
@@ -63,7 +62,7 @@ class ResManager {
   }
   static void DestroyAllInstances(const std::string& key);
 
-  /// Forgets the asset and destroys the copies made from it. A load under way ends with none.
+  /// Forgets the asset and destroys the copies made from it. A load in progress gives null.
   static void Unload(const std::string& key);
 
   // Sprites by atlas and name; the atlas is an ordinary key.
@@ -78,9 +77,9 @@ class ResManager {
     return LoadAssetAsync<Engine::SpriteAtlas>(std::move(atlas));
   }
 
-  /// Puts the objects of a scene in place of all others, or beside them. None when there is no such scene.
+  /// Replaces all other scenes with this one, or adds it to them. Null when there is no such scene.
   static Engine::Task<Engine::Scene*> LoadSceneAsync(std::string key, LoadSceneMode mode = LoadSceneMode::Single);
-  /// Loads a scene now; it comes when the answer is called. An empty answer means that there is no such scene.
+  /// Loads a scene now; calling the returned function brings it in. That function is empty when there is no such scene.
   static Engine::Task<std::function<Engine::Scene*()>> PrepareSceneAsync(std::string key,
                                                                          LoadSceneMode mode = LoadSceneMode::Single);
   static Engine::Task<> UnloadSceneAsync(std::string name);
@@ -106,11 +105,11 @@ class ResManager {
     std::string size;  // megabytes, "12.50"
     std::vector<std::string> keys;
   };
-  /// Asks for a newer catalog and puts it in use. Fails with `AssetError` when the server cannot be asked.
+  /// Asks for a newer catalog and switches to it. Fails with `AssetError` when the server cannot be asked.
   static Engine::Task<Update> CheckUpdate();
   /// Forgets the downloaded catalog, so that the next check gets it anew; the files stay.
   static void DeleteCatalogCache() { Engine::Assets::Current().ForgetCatalog(); }
-  /// Bytes that the labels still need.
+  /// Bytes still to download for these labels.
   static Engine::Task<int64_t> GetDownloadSize(std::vector<std::string> labels);
   /// Reports to `ProgressEvent` once a frame and to `CompletionEvent` at the end. False when something is still
   /// missing: what arrived is kept, and another call goes on from there.
@@ -120,8 +119,8 @@ class ResManager {
   /// Megabytes with two decimals.
   static std::string ByteToM(int64_t bytes);
 
-  /// Loads every asset of a label that is a T, and keeps them until `UnloadByLabel`, whatever becomes of them by their
-  /// keys. Fails when one of them cannot be loaded.
+  /// Loads every asset of a label that is a T, and keeps them until `UnloadByLabel`, even if their keys are unloaded.
+  /// Fails when one of them cannot be loaded.
   template <class T>
   static Engine::Task<std::vector<std::shared_ptr<T>>> LoadAssetsByLabelAsync(std::string label) {
     auto keys = Engine::Assets::Current().Keys<T>(label);

@@ -7,7 +7,7 @@
 
 namespace Kestrel::Core::UI {
 
-/// Keeps so many screens open; the one that was used longest ago is closed for a new one.
+/// Keeps a limited number of screens open; a new one closes the least recently used one.
 class LRUCacheView {
  public:
   explicit LRUCacheView(int capacity) : views_(capacity) {}
@@ -16,7 +16,7 @@ class LRUCacheView {
     auto* view = views_.TryGetValue(type);
     return view ? view->Get() : nullptr;
   }
-  /// In place of a former one of the type, which stays open.
+  /// Replaces an earlier screen of the type, which stays open.
   void Add(std::type_index type, UIView& view) {
     views_.Remove(type);
     if (auto removed = views_.Add(type, view); removed && removed->second) removed->second->Close(true);

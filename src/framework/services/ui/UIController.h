@@ -22,15 +22,15 @@ enum class UILayer {
 BOOST_DESCRIBE_ENUM(UILayer, UIBackground, UIDefault, UISystem, UIFloating, UIPopupBelowLoading, UILoading,
                     UIPopupAboveLoading, UITips, UIGuide, UITop)
 
-/// What lies behind a screen and catches the clicks beside it. The interactable kinds close the screen.
+/// What lies behind a screen and catches the clicks outside it. The interactable kinds close the screen.
 enum class UIMask { None = 0, Transparency = 1, TransparencyInteractable = 2, Custom = 3, CustomInteractable = 4 };
 BOOST_DESCRIBE_ENUM(UIMask, None, Transparency, TransparencyInteractable, Custom, CustomInteractable)
 
 enum class CurrencyType { Silver = 0, Gold = 1, Strength = 2, Gem = 3 };
 BOOST_DESCRIBE_ENUM(CurrencyType, Silver, Gold, Strength, Gem)
 
-/// Stands on the root of every screen template and says how the screen behaves. Each screen derives its own, which
-/// names the widgets that its code uses.
+/// Sits on the root of every screen template and says how the screen behaves. Each screen derives its own, which names
+/// the widgets that its code uses.
 class UIController : public Engine::Component {
  public:
   Engine::Ref<Engine::Canvas> canvas;
@@ -45,12 +45,12 @@ class UIController : public Engine::Component {
   float destroyDelay = 5;                   // seconds of real time from closing to destruction
   bool useOpenAnimation = false;
   bool useCloseAnimation = false;
-  bool ignoreThisView = false;  // takes no part in what is on top and what is hidden
+  bool ignoreThisView = false;  // ignored in deciding what is on top and what is hidden
   bool onlyOneSubviewDisplayed = false;
   std::vector<CurrencyType> currencyTypes;  // what the currency bar shows while this is on top
 
   void OnAwake() override;
-  /// What stands on the screen, without its mask.
+  /// The objects on the screen, without its mask.
   std::vector<Engine::SceneObject*> Content() const;
 };
 BOOST_DESCRIBE_STRUCT(UIController, (),

@@ -74,7 +74,7 @@ void UIManager::OnSingletonInit() {
   rootCanvas_->camera = camera_;
   rootCanvas_->sortingLayer = static_cast<int>(UILayer::UIDefault);
   rootCanvas_->referenceSize = setting.referenceResolution;
-  rootCanvas_->FitScreen();  // what opens in this frame may measure it
+  rootCanvas_->FitScreen();  // so that screens opened in this frame can measure it
 
   safeArea_ = Engine::SceneObject::Create("SafeArea", root_.Get());
   safeArea_->GetOrAdd<Engine::RectTransform>().Stretch();
@@ -101,9 +101,9 @@ Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std:
                                                       ParentViewInfo parent) {
   using Result = Engine::Ref<UIView>;
   if (!parent.Exists()) co_return Result();
-  // No frame shows a screen without its part, or nothing at all.
+  // Never shows a frame with a screen that lacks this part, or with no screen at all.
   auto hold = parent.parentView || !GetTopView() ? Engine::Drawing::Current().HoldPicture() : nullptr;
-  // One that was closed while it loads makes way for a new one.
+  // A screen that was closed while it was loading is replaced by a new one.
   if (auto loading = opening_.find(type); loading != opening_.end() && !loading->second->closedWhileLoading_) {
     loading->second->parent_ = std::move(parent);
     co_return Result(loading->second.get());
@@ -156,7 +156,7 @@ Engine::Task<UIManager::ViewPtr> UIManager::Load(std::type_index type, std::shar
     failure = std::current_exception();
   }
   if (auto own = opening_.find(type); own != opening_.end() && own->second == view) opening_.erase(own);
-  // Meanwhile it may have been closed, or the screen that it belongs to.
+  // In the meantime, the screen or the one that it belongs to may have been closed.
   if (!failure && !view->closedWhileLoading_ && view->IsThere() && view->parent_.Exists()) co_return view;
   view->ImmediateDestroy();
   if (failure) std::rethrow_exception(failure);
@@ -252,13 +252,13 @@ void UIManager::RemoveView(UIView& view, bool immediately) {
   std::type_index type = typeid(view);
   if (auto views = opened_.find(type); views != opened_.end()) std::erase(views->second, keep);
   auto& cache = closed_[type];
-  if (view.IsSingleton()) {  // one of a kind is kept: this one
+  if (view.IsSingleton()) {  // only one of them is kept: this one
     for (const ViewPtr& other : std::exchange(cache, {}))
       if (other != keep) other->Dispose(true);
   }
   if (!Engine::Contains(cache, keep)) cache.push_back(keep);
   view.parent_ = {};
-  Place(view);  // or it would go with the screen that it was a part of
+  Place(view);  // otherwise it would be destroyed together with its former parent
 
   view.controller_->canvas->SetEnabled(false);
   bool wasTop = GetTopView() == &view;
@@ -274,7 +274,7 @@ void UIManager::RemoveView(UIView& view, bool immediately) {
 
 namespace {
 
-/// Until the objects of this frame have gone.
+/// Keeps destroyed screens alive until this frame's objects are gone.
 struct GoneViews {
   GoneViews() { Engine::Scenes::Current(); }  // its destructions come first
   std::vector<std::shared_ptr<UIView>> views;
@@ -287,7 +287,8 @@ void UIManager::DestroyView(UIView& view) {
   ViewPtr keep = view.shared_from_this();
   std::erase(closed_[typeid(view)], keep);
   if (std::erase(opened_[typeid(view)], keep) > 0) ProcessViewLogic(view);
-  // Its own code may be running: its tasks end with the frame, and it goes after its object, which has handlers of it.
+  // Its own code may be running, so its tasks end with the frame. It outlives its object, which has handlers that use
+  // it.
   Engine::EndOfFrame().OnDone([keep](auto&) {
     Engine::EndTasksOf(*keep);
     Engine::Loop::Current().Service<GoneViews>().views.push_back(keep);
@@ -379,14 +380,14 @@ void UIManager::HideBelow() {
     UIController* controller = view ? view->Controller() : nullptr;
     if (!controller || view->ParentView()) continue;
     if (!below || !controller->alwaysShow) SetSeen(*view, !below);
-    // One that is not seen yet leaves all others in sight.
+    // A screen that is still invisible hides no others.
     below |= controller->hideOtherViewWhenThisOnTop && controller->canvasGroup->alpha > 0;
   }
   ShowParts();
 }
 
 void UIManager::ShowParts() {
-  for (auto& view : std::vector(sorted_) | std::views::reverse) {  // hosts lie below their parts
+  for (auto& view : std::vector(sorted_) | std::views::reverse) {  // parents lie below their parts
     UIView* host = view ? view->ParentView() : nullptr;
     if (host && host->Controller() && view->Controller()) SetSeen(*view, host->Controller()->canvas->IsEnabled());
   }
@@ -445,7 +446,7 @@ void UIManager::ShowToast(const UIToastParam& param) {
 
 void UIManager::PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastParam& param) {
   auto& canvas = toast->GetOrAdd<Engine::Canvas>();
-  // The latest alone: they would lie over one another.
+  // Shows only the latest, since they would overlap.
   for (Engine::SceneObject* other : toastRoot_->Children())
     if (auto* shown = other->Get<Engine::Canvas>()) shown->SetEnabled(shown == &canvas);
   canvas.overrideSorting = true;

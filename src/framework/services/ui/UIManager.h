@@ -16,8 +16,8 @@
 
 namespace Kestrel::Core::UI {
 
-/// The screens that can be opened, each with its name, which is mostly the address of its template, too. One explicit
-/// list of `views.Add<MenuView>("MenuView")` fills it.
+/// The screens that can be opened, each with its name, which is usually also the key of its template. One explicit list
+/// of `views.Add<MenuView>("MenuView")` fills it.
 class ViewRegistry {
  public:
   static ViewRegistry& Shared();
@@ -27,7 +27,7 @@ class ViewRegistry {
     std::shared_ptr<UIView> (*make)();
     std::string path;  // of its template
   };
-  /// A template of another name is given as `path`.
+  /// `path` is the template's key if that differs from the name.
   template <class T>
   void Add(std::string name, std::string path = {}) {
     if (path.empty()) path = name;
@@ -59,7 +59,7 @@ BOOST_DESCRIBE_STRUCT(UISetting, (),
 struct OnViewCreatedEvent {
   UIView* view;
 };
-/// After every opening and closing.
+/// Sent after every opening and closing.
 struct OnProcessViewLogicEvent {
   UIView* view;
 };
@@ -68,13 +68,13 @@ struct CurrencyTypeChangedEvent {
   std::vector<CurrencyType> types;
 };
 
-/// Opens, stacks, hides, caches and closes the screens. Higher layers lie on top; within a layer, what was opened last.
-/// The top one has the focus.
+/// Opens, stacks, hides, caches and closes the screens. Higher layers lie on top, and within a layer the screen that
+/// was opened last. The top one has the focus.
 class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
  public:
-  /// Opens a screen and ends when it is shown. Answers none when the screen could not be opened, or was closed before
-  /// it came up, or the screen that it was to be a part of. An open singleton comes to the top with the new parameter;
-  /// one that is still loading is handed out as it is, without widgets. Either moves to where it is opened now.
+  /// Opens a screen and ends when it is shown. Returns null if it could not be opened, or if the screen or its parent
+  /// was closed before it came up. An open singleton comes to the top with the new parameter; one that is still loading
+  /// is returned as it is, without widgets. Either of them moves to the new parent.
   template <class T>
   Engine::Task<Engine::Ref<T>> OpenView(std::shared_ptr<UIViewParam> param = {}, ParentViewInfo parent = {}) {
     Engine::Ref<UIView> view = co_await OpenView(std::type_index(typeid(T)), std::move(param), std::move(parent));
@@ -97,7 +97,7 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   }
   bool CloseView(std::type_index type, bool immediately = false);
   void CloseAllView(const std::set<std::type_index>& except = {}, bool immediately = false);
-  /// Ends once no screen of the name is open or on its way.
+  /// Ends once no screen of that name is open or loading.
   Engine::Task<> UntilClosed(std::string_view name) const;
 
   template <class T>
@@ -119,14 +119,14 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   Engine::SceneObject& SafeArea() const { return *safeArea_; }
   Engine::Camera& UICamera() const { return *camera_; }
   Brook::Runtime::TypeEventSystem UIEventHub;
-  /// Pixels at the start.
+  /// The size of the screen at the start, in pixels.
   Engine::Vector2 ScreenResolution() const { return screenResolution_; }
-  /// What the next screen gets for its place in its layer.
+  /// The order within its layer that the next screen gets.
   int UIOrder() const { return nextOrder_; }
   /// Draws the screens through their camera, or straight onto the screen over everything else.
   void SwitchCanvasRenderMode(bool throughCamera);
 
-  // A stopwatch for whoever looks for slow screens: `SampleOutput` logs the seconds since `Sample`.
+  // A stopwatch for finding slow screens: `SampleOutput` logs the seconds since `Sample`.
   void Sample();
   void SampleOutput(std::string_view label) const;
 
@@ -136,22 +136,22 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   friend class UIView;
   using ViewPtr = std::shared_ptr<UIView>;
 
-  /// One of the type that is open or was kept, but for screens that are opened several times at once.
+  /// A screen of the type to use again: the open one if it is a singleton, else a cached one.
   ViewPtr TakeUsable(std::type_index type);
   Engine::Task<ViewPtr> Load(std::type_index type, std::shared_ptr<UIViewParam> param, ParentViewInfo parent);
-  /// Below the node of its host, or below the safe area.
+  /// Puts it below the node of its parent, or below the safe area.
   void Place(UIView& view);
-  /// Above all others of its layer, and its parts with it.
+  /// Puts it above all others of its layer, together with its parts.
   void Raise(UIView& view);
   std::vector<UIView*> PartsOf(const UIView& view) const;
   Engine::Task<> AddView(ViewPtr view);
   void RemoveView(UIView& view, bool immediately);
-  void DestroyView(UIView& view);  // forgets it
+  void DestroyView(UIView& view);  // removes it from the lists
   Engine::Task<> ShowMask(UIView& view);
   void ProcessViewLogic(UIView& view);
   void Sort();
   void HideBelow();
-  void ShowParts();  // each where its host is seen
+  void ShowParts();  // while the screen that they belong to is visible
   ViewPtr Find(const UIView& view) const;
   void PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastParam& param);
 

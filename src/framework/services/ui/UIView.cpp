@@ -100,7 +100,7 @@ float UIView::OnCloseAnimation() {
 void UIView::Close(bool immediately) {
   if (destroyed_) return;
   if (!initialized_) {
-    // The opening is under way: it finds the mark at its next step and cleans up.
+    // It is still opening, which checks this flag at its next step and cleans up.
     if (!std::exchange(closedWhileLoading_, true)) Engine::Log::Error("{} 尚未初始化完成就被关闭了！", name_);
     return;
   }

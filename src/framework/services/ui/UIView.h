@@ -11,7 +11,7 @@ namespace Kestrel::Core::UI {
 class UIManager;
 class UIView;
 
-/// What the opener hands to a screen.
+/// Base of the parameters that are passed to a screen.
 struct UIViewParam {
   virtual ~UIViewParam() = default;
 };
@@ -21,7 +21,7 @@ struct ParentViewInfo {
   Engine::Ref<UIView> parentView;
   Engine::Ref<Engine::SceneObject> parentNode;
 
-  /// Whether a part can be shown there. True without a parent.
+  /// Whether the parent can still show it. True without a parent.
   bool Exists() const;
 };
 
@@ -55,14 +55,14 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
  protected:
   /// Loads what has to be there before the template is built.
   virtual Engine::Task<> OnPreload();
-  /// Once, when the widgets are there.
+  /// Called once, when the widgets exist.
   virtual void OnCreate() {}
-  /// At every opening; has to reset what an earlier one left behind.
+  /// Called at every opening; has to reset what an earlier one left behind.
   virtual void OnShow() {}
   virtual void OnClose();
   virtual void OnDestroy() {}
   virtual void OnClickMaskArea() { Close(); }
-  /// Plays the animation and answers how many seconds it takes.
+  /// Plays the animation and returns how many seconds it takes.
   virtual float OnShowAnimation();
   virtual float OnCloseAnimation();
 
@@ -77,7 +77,7 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   void FinishClosing(bool immediately);
   void Dispose(bool immediately);
   void ImmediateDestroy();
-  bool IsThere() const;              // with its widgets
+  bool IsThere() const;              // its widgets exist
   void RestoreContent(float scale);  // as the animations leave it
   Engine::Timer AfterRealTime(float seconds, std::function<void(UIView&)> action);
 

@@ -5,7 +5,7 @@
 
 namespace Kestrel::Core::UI {
 
-/// Tells a click from a long press, which may repeat for as long as it is held. Times are game time.
+/// Distinguishes clicks from long presses, which may repeat while the button is held. Times are game time.
 class ButtonLongPress : public Engine::Component,
                         public Engine::IPointerDown,
                         public Engine::IPointerUp,

@@ -8,7 +8,7 @@ using Engine::Utf8::Length;
 
 void HypertextBase::OnPointerClick(const Engine::PointerEvent& event) {
   Engine::Vector2 point = ScreenToLocal(Rectangle(), event.position) - Rectangle().LocalRect().Min();
-  std::vector<std::function<void()>> calls;  // they may change the text
+  std::vector<std::function<void()>> calls;  // collected first, since they may change the text
   for (const Span& span : FindSpans()) {
     std::map<int, Engine::Rect> lines;
     for (auto& c : GetLayout().characters) {

@@ -16,7 +16,7 @@ class HypertextBase : public Engine::Text, public Engine::IPointerClick {
   struct Span {
     size_t start, length;  // in code points
     Callback onClick;
-    std::optional<Engine::Color> color;  // none: as the markup has it
+    std::optional<Engine::Color> color;  // none: the colour from the markup
   };
   virtual std::vector<Span> FindSpans() const = 0;
 };

@@ -3,14 +3,14 @@
 
 namespace Kestrel::Core::UI {
 
-/// Sizes its rectangle after another one: a bubble after the text that lies in it.
+/// Fits its rectangle to another one, such as a bubble to the text in it.
 class NestedContentSizeFitter : public Engine::LayoutComponent, public Engine::ILayoutSelf {
  public:
   enum class FitMode { Unconstrained = 0, MinSize = 1, PreferredSize = 2, LimitedPreferredSize = 3 };
 
   Engine::Ref<Engine::RectTransform> referenceTransform;
   FitMode horizontalFit = FitMode::Unconstrained, verticalFit = FitMode::Unconstrained;
-  // Of `LimitedPreferredSize`: the most that counts, and what is added to it.
+  // For `LimitedPreferredSize`: the largest size that counts, and what is added to it.
   float horizontalLimit = 200, horizontalAllowance = 0;
   float verticalLimit = 200, verticalAllowance = 0;
 
@@ -18,7 +18,7 @@ class NestedContentSizeFitter : public Engine::LayoutComponent, public Engine::I
   void LayOutSelf(Engine::Axis axis) override;
 
  private:
-  /// Below 0: it is left alone.
+  /// Negative: it is left alone.
   float Wanted(Engine::Axis axis) const;
 };
 BOOST_DESCRIBE_ENUM(NestedContentSizeFitter::FitMode, Unconstrained, MinSize, PreferredSize, LimitedPreferredSize)

@@ -40,7 +40,7 @@ void RectTransformSizeFitter::Fit() {
     rect->SetSize(fitted_);
     return;
   }
-  // The extra part of an earlier fit is taken off again before the new one is added.
+  // Takes off the extra part of the last fit before adding the new one.
   bool vertical = stretchMode == StretchMode::Top || stretchMode == StretchMode::Bottom;
   float size = (vertical ? rect->Size().y : rect->Size().x) - std::exchange(extra_, 0);
   switch (stretchMode) {

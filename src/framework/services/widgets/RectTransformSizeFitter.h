@@ -5,12 +5,13 @@
 
 namespace Kestrel::Core::UI {
 
-/// Reaches out of the safe area: over the whole screen, or from one side of the safe area to the edge of the screen.
+/// Extends its rectangle beyond the safe area: over the whole screen, or from one side of the safe area to the edge of
+/// the screen.
 class RectTransformSizeFitter : public Engine::Component {
  public:
   enum class StretchMode { Fullscreen = 0, Top = 1, Bottom = 2, Left = 3, Right = 4 };
 
-  Engine::Ref<Engine::RectTransform> target;  // of the screen's root; the topmost rectangle above unless set
+  Engine::Ref<Engine::RectTransform> target;  // the root of the screen; the topmost rectangle above unless set
   StretchMode stretchMode = StretchMode::Fullscreen;
 
   void Fit();

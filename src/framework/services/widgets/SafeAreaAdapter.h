@@ -16,7 +16,7 @@ class SafeAreaAdapter : public Engine::Component {
   PerEdgeEvaluationModes paddings;
 
   void Refresh();
-  /// Ends itself on an object without a rectangle.
+  /// Removes itself from an object without a rectangle.
   void OnAwake() override;
   void OnEnable() override { Refresh(); }
   void OnLateUpdate() override { Refresh(); }

@@ -20,7 +20,7 @@ void Typewriter::SetText(std::string_view content, float speed, std::function<vo
 }
 
 std::vector<Typewriter::Step> Typewriter::Plan(std::string_view content, Engine::Text& text) const {
-  // What each character of the shown text costs; below 0 for those that come along with the next one.
+  // The delay of each character of the shown text; negative for those that appear together with the next one.
   std::vector<float> costs;
   std::string shown;
   float speed = defaultSpeed;

@@ -15,7 +15,7 @@ class Typewriter : public Engine::Component {
   void SetText(std::string_view content, float speed = -1, std::function<void()> onComplete = {});
   /// While it is typing.
   bool IsSkippable() const { return typing_; }
-  /// Shows the whole text and makes the last call, also when nothing is being typed.
+  /// Shows the whole text and calls `onComplete`, even when nothing is being typed.
   void SkipTyping();
 
  private:
@@ -32,7 +32,7 @@ class Typewriter : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(Typewriter, (), (ignoreTimeScale, defaultSpeed))
 
-// The same on any text; it gets its typewriter at first use.
+// The same for any text; its typewriter is added at first use.
 void SetTypingText(Engine::Text& text, std::string_view content, float speed = 0.05f,
                    std::function<void()> onComplete = {});
 bool IsSkippable(const Engine::Text& text);

@@ -10,7 +10,7 @@ class UIOrder : public Engine::Component {
   std::string sortingLayerName;
   int sortingOrder = 0;
 
-  /// Happens by itself when a field has changed; to be called when something was put in below.
+  /// Called automatically when a field has changed; call it after adding something below.
   void Refresh();
   void OnLateUpdate() override;
 

@@ -9,25 +9,25 @@
 namespace App::Runtime {
 
 void SwitchAccountManager::ClearData() {
-  Kestrel::App::Api::ApiManager::EndSession();  // late answers would fill in again what is cleared now
+  Kestrel::App::Api::ApiManager::EndSession();  // late answers would refill what is cleared now
   for (IClearData* holder : GameArchitecture::Interface().GetInstancesByType<IClearData>()) {
     try {
       holder->ClearData();
-    } catch (...) {  // nothing of the former player may stay behind in the others
+    } catch (...) {  // the others still have to be cleared
       Engine::Log::CurrentException("clearing the account");
     }
   }
-  // The main scene adds the tasks anew.
+  // The main scene adds its tasks again.
   if (Modules::TaskScheduler::HasInstance()) Modules::TaskScheduler::Instance().ClearData();
-  Kestrel::App::Api::ApiManager::EndSession();  // nor is anything asked because of what was cleared
+  Kestrel::App::Api::ApiManager::EndSession();  // drops requests that the clearing has caused
 }
 
 void SwitchAccountManager::SwitchAccout() {
   Brook::Runtime::TypeEventSystem::Global().Send(Kestrel::App::Events::SwitchAccountEvent{});
   auto& screens = Kestrel::Core::UI::UIManager::Instance();
-  constexpr bool immediately = true;  // screens that are kept would go on asking for the former player
+  constexpr bool immediately = true;  // cached screens would go on asking for the former player
   screens.CloseAllView({}, immediately);
-  screens.CloseAllView({}, immediately);  // what others opened when they came to the top for a moment
+  screens.CloseAllView({}, immediately);  // closes what others opened while they were briefly on top
   Kestrel::Core::Manager::ResManager::LoadSceneAsync("Loader").Forget();
   ClearData();
 }

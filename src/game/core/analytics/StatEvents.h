@@ -6,10 +6,10 @@
 /// What the client reports, one plain record for each kind of event.
 namespace Kestrel::App::Stats {
 
-// The start, in its order.
+// Start-up, in order.
 struct DeviceStartEventData {};
 struct GameInitStartEventData {};
-struct ClickForceUpdateEventData {};  // the player follows the question to update
+struct ClickForceUpdateEventData {};  // the player agrees to update
 struct GameInitFinishEventData {};
 struct LoadLoginBgEventData {};
 struct GameLoadStartEventData {};
@@ -30,7 +30,7 @@ struct CreateRoleEventData {
 };
 struct LoginEventData {};
 struct LogoutEventData {};
-struct UpgradingEventData {};    // a commander has risen
+struct UpgradingEventData {};    // a commander was upgraded
 struct EquipChangeEventData {};  // what the player wears has changed or grown
 
 struct PaySuccessEventData {

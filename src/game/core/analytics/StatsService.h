@@ -25,12 +25,12 @@ class StatEventData {
   const void* data_;
 };
 
-/// Somebody who reports. What it doesn't care for it leaves out.
+/// A provider of analytics. It overrides only what it wants to report.
 class IStats {
  public:
   virtual ~IStats() = default;
   virtual Engine::Task<> Startup() { return Engine::Done(); }
-  /// What goes with every later event.
+  /// Sets what is sent with every later event.
   virtual void SetSuperProperties() {}
   virtual void Track(const StatEventData&) {}
   virtual void TrackAdRequest(const AdShowEventData&) {}

@@ -1,7 +1,7 @@
 #pragma once
 #include <string_view>
 
-/// What the analytics call their events.
+/// The names of events in the analytics.
 namespace Kestrel::App::Stats::TrackEvent {
 
 inline constexpr std::string_view GameStart = "game_start", CheckUpdate = "check_update", UpdateStart = "update_start",

@@ -106,7 +106,7 @@ void AllAttrsCtrl::Init(const std::vector<const AttrCfg*>& rows) {
   for (const AttrCfg* row : rows) {
     if (!row) continue;
     auto type = static_cast<size_t>(row->Key);
-    if (type > 1000) continue;  // no attribute, and the list would grow without end
+    if (type > 1000) continue;  // not an attribute, and the list would grow without limit
     if (type >= places_.size()) places_.resize(type + 1);
     if (places_[type]) continue;
     attrs_.emplace_back(*row);

@@ -16,11 +16,11 @@ class Tables;
 
 namespace App::Runtime {
 
-/// One attribute: what each source gives, and the sum, which the row's `MaxValue` limits. Whoever writes several
-/// sources may put off the sum to the last write (`updateAttr` false until then).
+/// One attribute: what each source gives, and their sum, capped at the row's `MaxValue`. To write several sources, pass
+/// false as `updateAttr` for all but the last, so that the sum is updated only once.
 class AttrCtrl {
  public:
-  using Contributions = std::vector<std::pair<std::string, int64_t>>;  // in the order in which sources came
+  using Contributions = std::vector<std::pair<std::string, int64_t>>;  // in the order in which sources were added
 
   explicit AttrCtrl(const Cfg::Role::AttrCfg& row) : cfg_(&row) {}
   AttrCtrl(AttrCtrl&&) = default;
@@ -30,12 +30,12 @@ class AttrCtrl {
   const Contributions& Attrs() const { return attrs_; }
   int64_t GetValue(std::string_view source) const;
 
-  /// A source that is there already doesn't fall below 0.
+  /// An existing source doesn't fall below 0.
   void AddValue(std::string_view source, int64_t delta, bool updateAttr = true);
   void SetValue(std::string_view source, int64_t value, bool updateAttr = true);
   void ResetByKey(std::string_view source, bool updateAttr = true);
   void SetAttrs(Contributions attrs);
-  /// Forms the sum and tells the listeners, also when it is the same.
+  /// Updates the sum and notifies the listeners, even if it is the same.
   void UpdateAttr();
   /// Back to 0, without sources and listeners.
   void Reset();
@@ -51,7 +51,7 @@ class AttrCtrl {
 
   const Cfg::Role::AttrCfg* cfg_;
   int64_t value_ = 0;
-  bool pending_ = false;  // the sum is behind the sources
+  bool pending_ = false;  // the sum is out of date
   Contributions attrs_;
   Engine::Event<> changed_;
 };
@@ -79,11 +79,11 @@ class AllAttrsCtrl {
   AllAttrsCtrl() = default;
   AllAttrsCtrl(AllAttrsCtrl&&) noexcept = default;
   AllAttrsCtrl& operator=(AllAttrsCtrl&&) noexcept = default;
-  /// With every attribute of the tables in use.
+  /// A container with every attribute of the tables in use.
   static AllAttrsCtrl WithAllAttrs();
 
-  /// Rows of the tables in use, none among them left out; what it has been given before stays, and so does the first
-  /// row of an attribute.
+  /// Takes rows of the tables in use, skipping null ones and repeated attributes. Does nothing if it already has
+  /// attributes.
   void Init(const std::vector<const AttrCfg*>& rows);
 
   void AddValue(AttrType type, int64_t delta, std::string_view source = Origin, bool updateAttr = true);
@@ -92,7 +92,7 @@ class AllAttrsCtrl {
   void AddValueByList(const AddAttrs& list, std::string_view source = Origin, bool updateAttr = true);
   void ReduceValueByList(const AddAttrs& list, std::string_view source = Origin, bool updateAttr = true);
   void SetValueByList(const AddAttrs& list, std::string_view source = Origin, bool updateAttr = true);
-  /// What a source gives becomes 0 everywhere.
+  /// Sets what a source gives to 0 in every attribute.
   void ResetValue(std::string_view source = Origin, bool updateAttr = true);
   /// All attributes back to 0, without sources and listeners.
   void Reset();
@@ -114,21 +114,21 @@ class AllAttrsCtrl {
   std::string GetAttrKeyName(AttrType type) const;
   std::string GetAttrDesc(AttrType type) const;
 
-  /// Also hears of the bonus.
+  /// Also called when the bonus changes.
   Engine::Subscription RegisterOnValueChanged(AttrType type, const std::function<void()>& callback);
 
   AttrsSaveData ToSaveData() const;
   void UseSaveData(const AttrsSaveData& data);
-  /// Every attribute with its sources, for people who look for a fault.
+  /// Every attribute with its sources, for debugging.
   std::string GetAllAttrInfo() const;
 
   /// The attributes that a kind of battle role has.
   static std::vector<const AttrCfg*> GetAttrKeyListByType(Cfg::Role::BattleAttrType type);
-  /// The row of each of these attributes; none for one that the tables lack.
+  /// The rows of these attributes, null for one that the tables lack.
   static std::vector<const AttrCfg*> AttrKeyListToAttrCfgList(const std::vector<AttrType>& types);
 
  private:
-  std::deque<AttrCtrl> attrs_;                 // they stay where they are
+  std::deque<AttrCtrl> attrs_;                 // a deque, so that they stay where they are
   std::vector<uint16_t> places_;               // by attribute: place in `attrs_` plus 1, 0 for none
   std::shared_ptr<const Cfg::Tables> tables_;  // keeps the rows
 };

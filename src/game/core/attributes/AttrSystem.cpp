@@ -28,7 +28,7 @@ constexpr std::pair<SystemType, std::string_view> sources[] = {
     {SystemType::Tower, "Tower"},         {SystemType::Talent, "Talent"},
 };
 
-/// The member of a suit family, by its first one.
+/// The attribute of a suit, given that of spades.
 AttrType OfSuit(AttrType spades, HeroAttrType suit) {
   auto offset = static_cast<int32_t>(suit);
   return offset >= 0 && offset < 4 ? static_cast<AttrType>(static_cast<int32_t>(spades) + offset) : None;
@@ -53,7 +53,7 @@ float Rate(const AllAttrsCtrl& attrs, AttrType type) {
 
 void AttrSystem::OnInit() {
   RegisterEvent<EnterGameEvent>([this] { Refresh(); }).AddToUnregisterList(handlers_);
-  // Whoever hears of it after this system reads the new one.
+  // Subscribed first, so that later subscribers already get the new value.
   RegisterEvent<CombatCapacityChangeEvent>([this] { lastBattlePower_ = -1; }).AddToUnregisterList(handlers_);
 }
 
@@ -101,7 +101,7 @@ AllAttrsCtrl AttrSystem::GetDefensiveWallAttrs() {
   AllAttrsCtrl merged = GetAttrs(true);
   AllAttrsCtrl wall = AllAttrsCtrl::WithAllAttrs();
   Merge(wall, Of(SystemType::Rune), "Rune");
-  wall.SetValue(HP, 0, "Rune");  // the merged health has it already
+  wall.SetValue(HP, 0, "Rune");  // already included in the merged health
   wall.SetValue(HP, GetDefensiveWallHp(false, &merged));
   wall.SetValue(DefensiveWallDRP, merged.GetFinalAttrValue(DefensiveWallDRP));
   return wall;
@@ -146,7 +146,7 @@ AllAttrsCtrl AttrSystem::GetHeroAttrs(const HeroDbModel& hero, const AllAttrsCtr
 
   AllAttrsCtrl sheet = AllAttrsCtrl::WithAllAttrs();
   sheet.SetValue(Attack, HeroAttack(hero, hero.Level, skills, extra));
-  Merge(sheet, Of(SystemType::Equip), "Equip", HP);  // the attack has them already
+  Merge(sheet, Of(SystemType::Equip), "Equip", HP);  // from `HP` on: `Attack` is already included
   Merge(sheet, Of(SystemType::Hero), "Hero", HP);
   Merge(sheet, skills, "HeroSkill", HP);
   Merge(sheet, Of(SystemType::Rune), "Rune", HP);
@@ -175,7 +175,7 @@ int64_t AttrSystem::GetBattlePower() {
   return lastBattlePower_;
 }
 
-/// The one that goes into battles brings more heroes of its suit, a quarter of all.
+/// The pet that goes into battles only strengthens heroes of its suit: a quarter of all.
 float AttrSystem::PetFactor() {
   IPetModel* pets = GetModel<IPetModel>();
   const auto* pet = pets ? pets->GetInBattlePet() : nullptr;

@@ -24,7 +24,7 @@ class AttrSystem : public Brook::Runtime::AbstractSystem, public IAttrSystem {
   using AttrType = AllAttrsCtrl::AttrType;
 
   void Refresh();
-  /// What a feature gives; nothing while it isn't there.
+  /// What a feature gives; nothing if the game doesn't have it.
   const AllAttrsCtrl& Of(SystemType type) const;
   int64_t HeroAttack(const HeroDbModel& hero, int32_t level, const AllAttrsCtrl& skills,
                      const AllAttrsCtrl* extra) const;

@@ -29,31 +29,31 @@ class IAttrContainer {
   virtual ~IAttrContainer() = default;
   virtual Modules::SystemType SystemType() const = 0;
   virtual const AllAttrsCtrl& AttrContainer() const = 0;
-  /// Brings it up to the state of the feature.
+  /// Updates it to the state of the feature.
   virtual void RefreshAttrContainer() = 0;
 };
 
 /// Adds up what the features give: the player's attributes, those that a battle starts with, and the battle power. A
-/// feature that isn't there gives nothing.
+/// missing feature gives nothing.
 class IAttrSystem {
  public:
   virtual ~IAttrSystem() = default;
   /// One for each feature; a second one is refused with an error in the log.
   virtual void RegisterAttrContainer(IAttrContainer& container) = 0;
-  /// The one number that players compare. It is worked out anew after 0.3 seconds at the earliest.
+  /// The number by which players compare themselves. Cached for 0.3 seconds, or until `CombatCapacityChangeEvent`.
   virtual int64_t GetBattlePower() = 0;
-  /// The same, worked out now.
+  /// The same, always recalculated.
   virtual int64_t WorkOutBattlePower() = 0;
 
   /// `extra` holds what a mode adds to its battles.
   virtual int64_t GetHeroAttack(const HeroDbModel& hero, int32_t level, const AllAttrsCtrl* extra = nullptr) = 0;
   /// What a hero card brings into a battle.
   virtual AllAttrsCtrl GetHeroAttrs(const HeroDbModel& hero, const AllAttrsCtrl* extra = nullptr) = 0;
-  /// By merged attributes, if there are some at hand.
+  /// Pass merged attributes if you already have them.
   virtual int64_t GetDefensiveWallHp(bool refresh, const AllAttrsCtrl* merged = nullptr) = 0;
   /// What the wall brings into a battle.
   virtual AllAttrsCtrl GetDefensiveWallAttrs() = 0;
-  /// Everything that the features and privileges give to the player. `refresh` asks the features anew.
+  /// Everything that the features and privileges give to the player. `refresh` updates the features first.
   virtual AllAttrsCtrl GetAttrs(bool refresh) = 0;
 };
 

@@ -14,10 +14,10 @@ struct UsefulAttrsUtil {
   static UsefulAttrs AllAttrsCtrlToUsefulAttrs(const AllAttrsCtrl& attrs);
   /// {"FinnalAttrDict":{"1":1200,"2":35000}}
   static std::string UsefulAttrsToStr(const UsefulAttrs& attrs);
-  /// None for an empty text; throws `Engine::Json::FormatError` for one of another form.
+  /// nullopt for an empty text; throws `Engine::Json::FormatError` for a malformed one.
   static std::optional<UsefulAttrs> StrToUsefulAttrs(std::string_view text);
   static std::string StrTo(const AllAttrsCtrl& attrs) { return UsefulAttrsToStr(AllAttrsCtrlToUsefulAttrs(attrs)); }
-  /// With those attributes that have a row among these.
+  /// Leaves out attributes without a row in `rows`.
   static AllAttrsCtrl UsefulAttrsToAllAttrsCtrl(const UsefulAttrs& attrs,
                                                 const std::vector<const Cfg::Role::AttrCfg*>& rows);
 };

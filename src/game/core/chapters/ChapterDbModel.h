@@ -12,10 +12,10 @@ enum class ChapterType : int32_t;
 /// of keeping one.
 namespace App::Runtime::Modules {
 
-/// How far the player is in the normal or the elite chapters. All is 0 before the server has told it.
+/// How far the player has got in the normal or the elite chapters. All 0 until the server has sent it.
 struct ChapterData {
   int32_t CurrentChapterCfgId = 0;
-  int64_t IdleStartTimestamp = 0;          // Unix time since when idle earnings gather; that of the normal line counts
+  int64_t IdleStartTimestamp = 0;          // Unix time when idle earnings began; only that of normal chapters counts
   int32_t QuickHangUpRewardUsedCount = 0;  // today
   int32_t HighestPassedChapterCfgId = 0;   // 0 for none
   int32_t SweepCount = 0;                  // today

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/core/chapters/ChapterDbModel.h"
 
-/// What happens to the chapters, on the architecture's bus.
+/// Events of the chapters, sent on the architecture's bus.
 namespace App::Runtime::Modules {
 
-/// Where the player stands has come anew.
+/// The server has sent the player's progress again.
 struct ChapterDataUpdateEvent {};
-/// The result of a battle has been counted. `Data` is the line of the chapter.
+/// The result of a battle has been counted. `Data` is the progress in chapters of that type.
 struct ChapterPassedRefreshEvent {
   ChapterData Data;
 };

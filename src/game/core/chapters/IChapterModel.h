@@ -11,8 +11,8 @@ struct EnemyCfg;
 
 namespace App::Runtime::Modules {
 
-/// The chapters and how far the player is in them. Rows belong to the tables of the moment: ask again after a wait.
-/// What is not there, also for lack of tables, is none.
+/// The chapters, and how far the player has got. Rows belong to the tables in use: ask for them again after a wait.
+/// Null for anything that doesn't exist, or before the tables are loaded.
 class IChapterModel {
  public:
   virtual ~IChapterModel() = default;
@@ -21,7 +21,7 @@ class IChapterModel {
   virtual const Cfg::ChapterCfg* CurrentChapterCfg() const = 0;
   virtual void SetCurrentChapter(int32_t chapterId) = 0;
 
-  // What the server has told.
+  // The progress that the server has sent.
   virtual const ChapterData& NormalChapterData() const = 0;
   virtual const ChapterData& EliteChapterData() const = 0;
   virtual const ChapterData& GetChapterData(Cfg::ChapterType type) const = 0;
@@ -30,7 +30,7 @@ class IChapterModel {
   virtual const ChapterStatusDbModel* GetChapterStatus(int32_t chapterId) const = 0;
   /// Boxes are counted from 0.
   virtual RewardStatus GetChapterProgressBoxStatus(int32_t chapterId, int32_t index) const = 0;
-  /// Since when the player has not collected his idle earnings.
+  /// Seconds since the player last collected his idle earnings.
   virtual int64_t IdleTotalSeconds() const = 0;
   virtual void SetIdleStartTimestamp(int64_t time) = 0;
   virtual void SetQuickHangUpRewardUsedCount(int32_t count) = 0;
@@ -45,15 +45,15 @@ class IChapterModel {
   virtual std::vector<int32_t> GetWordEntryIds(int32_t chapterId) const = 0;
   virtual std::vector<const Cfg::ChapterWordEntryCfg*> GetWordEntryCfgs(int32_t chapterId) const = 0;
   virtual std::vector<int32_t> GetWordEntrySkillIds(int32_t chapterId) const = 0;
-  /// The last and the first of a type, or of the type of a chapter; 0 for none.
+  /// The last and the first chapter of a type, or of the type of a given chapter; 0 if there is none.
   virtual int32_t GetMaxChapterId(Cfg::ChapterType type) const = 0;
   virtual int32_t GetMaxChapterId(int32_t chapterId) const = 0;
   virtual int32_t GetMinChapterId(Cfg::ChapterType type) const = 0;
   virtual int32_t GetMinChapterId(int32_t chapterId) const = 0;
-  /// As players count: the first of each type is 1. 0 for an unknown one.
+  /// The number that players see: the first chapter of each type is 1. 0 for an unknown one.
   virtual int32_t GetChapterNumber(int32_t chapterId) const = 0;
 
-  /// Whether the normal chapter that was left last had been lost: the guide asks.
+  /// Whether the last battle was one in a normal chapter, and lost. The tutorial asks for it.
   virtual bool IsLoseInLastChapterBattle() const = 0;
   virtual void SetIsLoseInLastChapterBattle(bool isLose) = 0;
 };

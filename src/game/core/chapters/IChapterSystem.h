@@ -26,15 +26,15 @@ struct ChapterEnemyData : EnemyData {
   float SpineScale = 0;
 };
 
-/// The rules of the chapters: which can be played, their battles, and what they pay outside of battles. What stands in
-/// the way is told by a toast; what the server changes comes to the model, with its events.
+/// The rules of the chapters: which can be played, their battles, and what they pay outside of battles. A toast tells
+/// the player why something isn't possible. Changes from the server go to the model, which sends its events.
 class IChapterSystem {
  public:
   using RewardCallback = std::function<void(const Protobuf::CommonReward&)>;
 
   virtual ~IChapterSystem() = default;
 
-  // Moving through the chapters. The next one after those that are open can be looked at, too.
+  // Moves through the chapters. The first elite chapter that is still locked can be viewed, too.
   virtual void SwitchChapter(SwitchDirection direction) = 0;
   virtual void JumpToChapter(int32_t chapterId) = 0;
   virtual void ChangeChapterType(Cfg::ChapterType type) = 0;
@@ -48,10 +48,11 @@ class IChapterSystem {
   virtual std::vector<ChapterEnemyData> GetChapterEnemyDataList(int32_t chapterId) const = 0;
   /// Challenges a chapter. The battle starts when the server agrees.
   virtual void EnterDungeon(int32_t chapterId) = 0;
-  /// What the battle has earned up to a wave; none when that cannot be known.
+  /// What the battle has earned up to a wave; nullopt if the server doesn't say.
   virtual void DungeonInfoSync(int32_t chapterId, int32_t highestWave,
                                std::function<void(std::optional<std::vector<GeneralItemData>>)> callback) = 0;
-  /// Reports a battle. `callback` hears whether the player may go: only without any answer he stays, to try again.
+  /// Reports a battle. `callback` is told whether the player may leave: if no answer came at all, he stays to try
+  /// again.
   virtual void DungeonResult(const Api::ChapterDungeonResultRequestData& data, std::function<void(bool)> callback) = 0;
   virtual bool LastBattleWin() const = 0;
   virtual void SetLastBattleWin(bool isWin) = 0;
@@ -60,15 +61,15 @@ class IChapterSystem {
   virtual void SetIsUseChargeAddWeight(bool use) = 0;
 
   // Rewards outside of battles
-  /// Takes the highest chapter passed once more, without a battle.
+  /// Collects the rewards of the highest chapter passed once more, without a battle.
   virtual void DungeonSweep(Cfg::ChapterType type) = 0;
-  /// Below a minute nothing happens.
+  /// Does nothing during the first minute.
   virtual void GetIdleRewards(RewardCallback callback = {}) = 0;
   virtual void GetQuickHangUpReward(RewardCallback callback = {}) = 0;
   virtual int32_t GetQuickHangUpGainCount() const = 0;  // left today
   virtual bool CanQuickHangUpGain() const = 0;
-  /// What the highest chapter passed earns while the player is away; what privileges and runes add, 0.25 for a quarter;
-  /// and both together.
+  /// The gold that the highest chapter passed earns while the player is away; the share that privileges and runes add,
+  /// such as 0.25; and the total.
   virtual int64_t GetIdleGoldEarningsPerMinute() const = 0;
   virtual float GetIdleGoldEarningsAdditionPercent() const = 0;
   virtual int64_t GetIdleGoldEarningsPerMinuteWithAddition() const = 0;

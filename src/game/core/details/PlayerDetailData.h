@@ -13,7 +13,7 @@ class PlayerEquipData;
 
 namespace App::Runtime::Modules {
 
-/// Another player's slots for equipment. On a card, each counts as wearing the suit.
+/// Another player's equipment slots. Each of them counts as wearing any suit, even if it is empty.
 class PlayerDetailEquip : public IPlayerEquip {
  public:
   explicit PlayerDetailEquip(const Protobuf::PlayerEquipData& data);
@@ -24,7 +24,7 @@ class PlayerDetailEquip : public IPlayerEquip {
   std::map<Cfg::EquipPartType, EquipPartData> parts_;
 };
 
-// How a card shows them
+// Shown on a player's card.
 struct PlayerCommanderSkinData {
   int32_t Id = 0, Lvl = 0, Star = 0;
 };
@@ -38,9 +38,9 @@ class PlayerDetailData {
  public:
   explicit PlayerDetailData(std::shared_ptr<const Protobuf::GetPlayerDetailDataResponse> response);
 
-  /// Of a robot only the line-up and the power are told; everything else is empty.
+  /// For a robot, only the line-up and the power are set.
   const Protobuf::GetPlayerDetailDataResponse& Data() const { return *data_; }
-  /// What the player wears, one piece a part.
+  /// What the player wears, one piece for each part.
   const std::map<Cfg::EquipPartType, const Protobuf::EquipInfoData*>& EquipDataMap() const { return equips_; }
   const PlayerDetailEquip& Equip() const { return equip_; }
 

@@ -4,7 +4,7 @@ namespace App::Runtime::Helper {
 
 namespace {
 
-/// From a place along the image to one along its sprite, whose two borders keep their size.
+/// Converts a position along the image to one along its sprite, whose two borders keep their size.
 int ToPixel(float at, float image, float sprite, float low, float high) {
   if (at >= image - high)
     at += sprite - image;

@@ -3,7 +3,8 @@
 
 namespace App::Runtime::Helper {
 
-/// Lets taps reach what lies below it in the tree only where the image on the same object is as good as transparent.
+/// Its object, and everything below that in the tree, only takes taps where the image on the object is nearly
+/// transparent.
 class HoleMask : public Engine::Component, public Engine::IPickFilter {
  public:
   float alpahThreshold = 0.3f;

@@ -3,8 +3,8 @@
 
 namespace App::Runtime::Helper {
 
-/// Runs an action on a value so many times, at least once, with the interval before each run. It starts by itself and
-/// ends with this object.
+/// Runs an action on a value a given number of times, at least once, waiting for the interval before each run. It
+/// starts by itself and stops when this object is destroyed.
 template <class T>
 class TimerCtrl {
  public:
@@ -16,13 +16,13 @@ class TimerCtrl {
   TimerCtrl& operator=(const TimerCtrl&) = delete;
   ~TimerCtrl() { timer_.Cancel(); }
 
-  /// From the beginning.
+  /// Starts from the beginning.
   void Run() {
     timer_.Cancel();
     timer_ = Engine::StartTimer(interval_,
                                 [this, left = std::max(times_, 1)]() mutable {
                                   if (--left == 0) timer_.Cancel();
-                                  // Copies: the action may end this object.
+                                  // Copied, because the action may destroy this object.
                                   if (auto action = action_) action(T(data_));
                                 },
                                 {.loop = true});

@@ -24,7 +24,7 @@ class FeatureModel : public Brook::Runtime::AbstractModel, public IFeatureModel,
   Cfgs GetPreviewCfgs() const override;
   Cfg::FeatureType GetFeatureType(std::string_view viewName) const override;
 
-  /// Forgets what the server told.
+  /// Forgets what the server has sent.
   void ClearData() override { dbModels_.clear(); }
 
  protected:

@@ -25,7 +25,7 @@ void FeatureSystem::OnInit() {
       [this](const Protobuf::FeatureDataResponse& data) { GetModel<IFeatureModel>()->UpdateData(data); }));
 }
 
-/// A look for the wall, also one that is still an item.
+/// Whether the player has a skin for the wall, even one that is still an item.
 static bool OwnsWallSkin(const FeatureSystem& system) {
   IDefensiveWallModel* wall = system.GetModel<IDefensiveWallModel>();
   IItemSystem* items = system.GetSystem<IItemSystem>();
@@ -34,7 +34,7 @@ static bool OwnsWallSkin(const FeatureSystem& system) {
                                        [items](const auto* item) { return items->GetItemCount(item->ID) > 0; }));
 }
 
-/// Some features need other programs of the device.
+/// Some features need other programs on the device.
 static bool IsPossible(const FeatureSystem& system, FeatureType type) {
   if (type == FeatureType::WxGameClub) return system.GetUtility<IPlatform>()->HasGameClub();
   return type != FeatureType::InviteFriend || system.GetUtility<IPlatform>()->CanShare();

@@ -32,14 +32,14 @@ class IFeatureModel {
 
   virtual void OnGameConfigLoaded() = 0;
   virtual void UpdateData(const Protobuf::FeatureDataResponse& data) = 0;
-  /// One without any flag for a feature that the server hasn't mentioned.
+  /// No flag is set for a feature that the server hasn't mentioned.
   virtual FeatureDbModel GetDbModel(Cfg::FeatureType type) const = 0;
 
   virtual const Cfg::FeatureCfg* GetCfg(Cfg::FeatureType type) const = 0;
   virtual std::span<const Cfg::FeatureCfg> GetCfgs() const = 0;
-  /// Those whose button stands on that side of the main screen.
+  /// The features whose button is on that side of the main screen.
   virtual const Cfgs& GetCfgs(Cfg::FeatureAlignmentOptions alignment) const = 0;
-  /// Those with a reward for unlocking: first those still to be claimed, then by the chapter that opens them.
+  /// The features with a reward for unlocking: unclaimed ones first, then by the chapter that opens them.
   virtual Cfgs GetPreviewCfgs() const = 0;
   /// The feature that opens this screen, or `None`.
   virtual Cfg::FeatureType GetFeatureType(std::string_view viewName) const = 0;

@@ -15,7 +15,7 @@ class IFeatureSystem {
 
   virtual bool IsUnlocked(Cfg::FeatureType type) const = 0;
   virtual std::string GetUnlockDesc(Cfg::FeatureType type) const = 0;
-  /// Claims the reward; a refusal is told by a toast.
+  /// Claims the reward, or shows a toast that says why it can't be claimed.
   virtual void ReceiveUnlockReward(Cfg::FeatureType type) = 0;
   /// The popup that announces the feature has been shown.
   virtual void AppearUnlockPopup(Cfg::FeatureType type) = 0;

@@ -4,23 +4,23 @@
 
 namespace App::Runtime::Modules {
 
-/// How far the player is with what one kind of unlock condition asks for; what that is stands in `Rules`. Each feature
-/// adds those about itself with `GameParts::Unlock`. A kind without a rule is no obstacle.
+/// How far the player has got towards one kind of unlock condition; `Rules` says what it asks for. Each feature adds
+/// the rules about itself with `GameParts::Unlock`. A condition without a rule always holds.
 struct UnlockRule {
   using Condition = Cfg::UnlockCondition;
-  /// Gives the models and systems of the game.
+  /// Gives access to the game's models and systems.
   using Game = Brook::Runtime::AbstractSystem;
 
-  /// None while there is nothing to read, such as a feature that isn't there or a guild that the player has not joined:
+  /// nullopt while there is nothing to read, for example because a feature is missing or the player isn't in a guild:
   /// then the condition doesn't hold and its value is 0.
   std::function<std::optional<int32_t>(const Game&, const Condition&)> current;
-  /// Where that value alone doesn't tell.
+  /// Replaces the comparison with the target where that isn't enough.
   std::function<bool(const Game&, const Condition&, int32_t current)> holds;
-  /// Unless it is set, the condition's own text, filled with the target.
+  /// By default, the condition's own text, filled in with the target.
   std::function<std::string(const Game&, const Condition&)> describe;
 };
 
-/// What a model or system answers, and nothing while the game has no such.
+/// What a model or system answers, or nullopt if the game has none.
 template <class Source, class Ask>
 auto Of(Ask ask) {
   return [ask](const UnlockRule::Game& game, const auto& condition) -> std::optional<int32_t> {
@@ -33,10 +33,10 @@ auto Of(Ask ask) {
   };
 }
 
-/// The condition's own text, with places for its values.
+/// The condition's own text, with placeholders for its values.
 std::string DescriptionOf(const Cfg::UnlockCondition& condition);
 
-/// The rule of the condition's kind, or none.
+/// The rule of the condition's kind, or null.
 const UnlockRule* FindUnlockRule(const Cfg::UnlockCondition& condition);
 
 }  // namespace App::Runtime::Modules

@@ -4,7 +4,7 @@
 
 namespace App::Runtime::Modules {
 
-/// What conditions ask for stands in `Rules`, how far the player is in the functions of the features.
+/// `Rules` says what conditions ask for, and the features' functions how far the player has got.
 class UnlockSystem : public Brook::Runtime::AbstractSystem, public IUnlockSystem {
  public:
   bool IsUnlocked(const std::vector<UnlockConditionPtr>& conditions) const override;

@@ -16,10 +16,10 @@ struct GeneralItemData {
   std::shared_ptr<const Runtime::ItemTipsExtraData> ItemTipsExtraData;
   int32_t ItemId = 0;
   int64_t ItemCount = 0;
-  int32_t Class = 0;  // the step of equipment; shown above 0
+  int32_t Class = 0;  // the tier of equipment; shown if above 0
   bool UseQualityBg = true;
-  bool ShowCount = true;          // above 0
-  std::function<void()> OnClick;  // the item's tips unless set
+  bool ShowCount = true;          // if above 0
+  std::function<void()> OnClick;  // shows the item's tips if empty
   bool ShowLock = false, ShowReceived = false, ShowUpgrade = false;
   std::string RedDotPath;
   bool CanReceive = false;

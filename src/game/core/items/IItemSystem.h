@@ -20,8 +20,8 @@ struct ItemTipsCommonData {
   int64_t ItemCount = 0;
 };
 
-/// Everything that the player owns and the server counts: currencies, tickets, fragments, skins. Quantities change only
-/// by what the server tells.
+/// Everything that the player owns and the server counts: currencies, tickets, fragments, skins. Only the server
+/// changes quantities.
 class IItemSystem {
  public:
   using ItemCfg = Cfg::Items::ItemCfg;
@@ -31,14 +31,15 @@ class IItemSystem {
 
   virtual ~IItemSystem() = default;
 
-  /// By type only those that are monitored, at most one of each type: the currencies.
+  /// Lookup by type only finds monitored items, at most one for each type: the currencies.
   virtual const Item* GetItem(ItemType type) const = 0;
   virtual const Item* GetItem(int32_t itemId) const = 0;
   virtual int64_t GetItemCount(int32_t itemId) const = 0;
 
-  /// Calls back for each new quantity of a monitored item, until the token ends it. Also before the player has any.
+  /// Calls back with each new quantity of a monitored item until the subscription ends, even if the player has none
+  /// yet.
   [[nodiscard]] virtual Engine::Subscription RegisterOnValueChanged(ItemType type, ValueChanged callback) = 0;
-  /// Calls back at once with the present quantity too, if there is one.
+  /// The same, but first calls back at once with the current quantity, if there is one.
   [[nodiscard]] virtual Engine::Subscription RegisterOnValueChangedWithInitValue(ItemType type,
                                                                                  ValueChanged callback) = 0;
 
@@ -61,7 +62,7 @@ class IItemSystem {
   using ItemShow =
       std::function<void(int32_t itemId, int64_t num, const std::vector<int32_t>& specialFuncIds, bool isGetBefore)>;
   using CustomItemShow = std::function<void(const ItemTipsCommonData&, const ItemTipsExtraData*)>;
-  /// Takes over the tips of a type. After all takers have left, the type shows none.
+  /// Replaces the tips for a type of item. Once all such subscriptions have ended, the type shows none.
   [[nodiscard]] virtual Engine::Subscription RegisterItemShowAction(ItemType type, ItemShow callback) = 0;
   [[nodiscard]] virtual Engine::Subscription RegisterCustomItemShowAction(ItemType type, CustomItemShow callback) = 0;
 

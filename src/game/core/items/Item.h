@@ -7,7 +7,7 @@
 
 namespace App::Runtime::Modules {
 
-/// What the server tells about one stack.
+/// What the server has sent about one stack.
 struct ItemData {
   int64_t ItemSid = 0;  // of the stack
   int32_t ItemId = 0;   // of the catalogue

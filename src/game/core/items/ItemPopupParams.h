@@ -11,7 +11,7 @@ namespace App::Runtime::View {
 /// What the player has received.
 struct GeneralRewardViewParam {
   std::optional<Protobuf::CommonReward> Reward;
-  std::vector<GeneralItemData> Items;  // without a reward
+  std::vector<GeneralItemData> Items;  // used if there is no reward
   std::function<void()> OnClose;       // run after the popup was closed
   bool IsPlaySFX = true;
 };

@@ -58,7 +58,7 @@ void ItemSystem::OnInit() {
 
 void ItemSystem::SetAll(const Protobuf::GetItemInfoDataListResponse& reply) {
   for (const auto& item : reply.item_info_data_list()) Set(ToData(item), false);
-  // A currency that the player has never had counts as one with nothing in it.
+  // A currency that the player has never had is known with a quantity of 0.
   for (const ItemCfg& cfg : Catalogue())
     if (cfg.MonitorChange && !items_.contains(cfg.ID) && !monitored_.contains(cfg.Type))
       Set({.ItemId = cfg.ID, .MonitorChange = true}, false);
@@ -186,7 +186,7 @@ void ItemSystem::ShowItem(const ItemTipsCommonData& commonData, const ItemTipsEx
   if (!cfg) return;
   auto show = customItemShows_.find(cfg->Type);
   if (show == customItemShows_.end())
-    ShowItem(cfg->ID, cfg->Type, {}, commonData.ItemCount, false);  // perhaps somebody tells about it in the plain way
+    ShowItem(cfg->ID, cfg->Type, {}, commonData.ItemCount, false);  // a feature may have registered the simple form
   else
     show->second(commonData, extraData);
 }

@@ -52,7 +52,7 @@ class ItemSystem : public Brook::Runtime::AbstractSystem, public IItemSystem, pu
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  /// `isNews` off: the player has had it all along, so a first record is no change.
+  /// `isNews` is false for what the player already had: its first record is no change.
   void Set(ItemData data, bool isNews);
   void SetAll(const Protobuf::GetItemInfoDataListResponse& reply);
   void ShowReward(const Protobuf::CommonReward& reward);

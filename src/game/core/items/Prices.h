@@ -16,24 +16,24 @@ namespace App::Runtime::Modules {
 /// An amount with the item's name: "20钻石", "20 Gems".
 std::string PriceText(const Cfg::item::Simple& price);
 
-/// What a draw costs him now: the ticket as long as he has it.
+/// What a draw costs the player now: tickets, as long as he has enough.
 const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost);
 
-/// Tells the player of which item he has too little, in the same words everywhere.
+/// Tells the player which item he is short of, in the same words everywhere.
 void TellShortage(int32_t itemId);
 
-/// A ticket for sale, to who wants to enter a mode and has none.
+/// A ticket offered to a player who wants to enter a mode but has none.
 struct TicketSale {
-  std::string_view Tips;  // the question, with places for the price, the ticket and how many are left
+  std::string_view Tips;  // the question, with placeholders for the price, the ticket and how many are left
   Cfg::item::Simple Price, Ticket;
-  std::optional<int32_t> Left;  // today; none: as many as he likes
+  std::optional<int32_t> Left;  // today; nullopt: no limit
   std::function<void()> Buy;
   std::string_view Name;  // of the ticket, if not its item's
 
-  /// One is left and the player can pay for it.
+  /// Whether one is left and the player can pay for it.
   bool IsPossible() const;
 };
-/// Asks the player whether he wants it. `Buy` runs if so and he can pay.
+/// Asks the player whether he wants it. Runs `Buy` if he does and can pay.
 void SellTicket(TicketSale sale);
 
 }  // namespace App::Runtime::Modules

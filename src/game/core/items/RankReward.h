@@ -19,7 +19,7 @@ struct RankReward {
   int32_t Rank = 0;  // below 1: none
   std::vector<Cfg::item::Simple> Rewards;
   bool IsReceived = false;
-  int64_t NextSettlement = 0;  // Unix time: then there is another one to ask for
+  int64_t NextSettlement = 0;  // Unix time from which there is a new one to ask for
 
   bool CanReceive() const { return !IsReceived && !Rewards.empty(); }
 };

@@ -31,7 +31,7 @@ void ImageUtility::LoadImageSpriteByRes(ImageRef image, const std::string& atlas
 
 void ImageUtility::LoadImageSpriteByRes(ImageRef image, const std::string& address, Callback callback) {
   if (!image || address.empty()) return;
-  // These are large: their screen is not seen without them.
+  // These are large: keep the last picture on the screen for a moment while they load.
   ResManager::LoadAssetAsync<Engine::Sprite>(
       address, [=, hold = Engine::Drawing::Current().HoldPicture()](std::shared_ptr<Engine::Sprite> loaded) {
         Show(image, std::move(loaded), callback);

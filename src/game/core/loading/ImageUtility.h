@@ -9,8 +9,8 @@ namespace App::Runtime {
 
 using ImageRef = Engine::Ref<Engine::Image>;
 
-/// Pictures by address for images that show what they have until then. When a picture comes, the image's object is
-/// switched on and the callback called; when there is none to be had, or the image is gone, nothing happens.
+/// Loads pictures by address into images, which keep what they show until then. Once a picture is loaded, the image's
+/// object is activated and the callback called. If it can't be loaded, or the image is gone, nothing happens.
 struct ImageUtility {
   using Callback = std::function<void(Engine::Image&)>;
 
@@ -18,12 +18,12 @@ struct ImageUtility {
                                    Callback callback = {});
   /// For sprites with an address of their own.
   static void LoadImageSpriteByRes(ImageRef image, const std::string& address, Callback callback = {});
-  /// Ends in any case.
+  /// The task ends even if there is no such sprite.
   static Engine::Task<> LoadImageSpriteByResAsync(ImageRef image, std::string atlas, std::string sprite);
 };
 
 struct ImageExtension {
-  /// Shows what the load brings, be it nothing, in its native size if asked to. After a cancel the result is dropped.
+  /// Shows the loaded sprite, even if it is null, in its native size if asked to. Drops it if cancelled.
   static void SetImage(ImageRef image, const std::string& atlas, const std::string& sprite, bool useNativeSize = true,
                        std::function<void()> callback = {}, Engine::CancelToken token = {});
 };

@@ -3,8 +3,8 @@
 
 namespace App::Runtime {
 
-/// Skeletons by address, shown with an animation of theirs from the start. Without a skeleton to show them on, with an
-/// empty address, or when nothing could be loaded, nothing happens and nothing is called back.
+/// Loads skeletons by address and plays one of their animations from the start. If there is no graphic to show them on,
+/// the address is empty or loading fails, nothing happens and nothing is called back.
 struct SkeletonUtility {
   using Graphic = Engine::Ref<Engine::SkeletonGraphic>;
   using Callback = std::function<void()>;
@@ -16,10 +16,10 @@ struct SkeletonUtility {
   static void LoadSkeletonDataAssetAndPlayIndex(Graphic graphic, const std::string& address, int index = 0,
                                                 bool loop = true, Callback callback = {});
 
-  // On what is loaded; these also show the object.
+  // For a skeleton that is already loaded. These also activate the object.
   static void PlayAnimationByName(Graphic graphic, std::string_view animation, bool loop);
   static void SetSkinPlayAnimationByName(Graphic graphic, std::string_view animation, bool loop, std::string skin);
-  /// Gives the seconds that one round takes. Without an animation at that place it is 0, and the present one goes on.
+  /// Returns the animation's length in seconds, or 0 if there is none at that index: then the current one goes on.
   static float PlayAnimationByIndex(Graphic graphic, int index = 0, bool loop = false);
   static void PlayAnimationByIndex(Engine::Ref<Engine::SkeletonRenderer> skeleton, int index = 0, bool loop = false);
 

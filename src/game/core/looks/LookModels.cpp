@@ -25,7 +25,7 @@ const Cfg::GeneralButtonBgConstantCfg* ColorModel::GetGeneralButtonBgConstantCfg
 }
 
 const Cfg::AudioConstantCfg& AudioModel::GetCfg() const {
-  // The title comes before the tables.
+  // The title screen is shown before the tables are loaded.
   static const Cfg::AudioConstantCfg title{.BGMzhujiemian = "MusicLobby", .UIdianji = "Click"};
   const auto& tables = ConfigManager::Tables();
   return tables ? tables->TbAudioConstant.Data() : title;

@@ -16,7 +16,7 @@ struct PlayerStrengthSyncEvent {
 };
 /// How much stamina the player can hold may have changed.
 struct OnStrengthCeilingChangedEvent {};
-/// The counters of purchases have come anew.
+/// The server has sent the counters of purchases again.
 struct RechargeDayRedDotEvent {};
 struct FirstRechargeReddotEvent {};
 /// A rewarded advert was watched, or paid for.
@@ -25,7 +25,7 @@ struct SuccessWatchAdEvent {};
 class IPlayerSystem {
  public:
   virtual ~IPlayerSystem() = default;
-  /// Who the player is in the world that was entered.
+  /// Sets who the player is in the world that he has entered.
   virtual void SetPlayerData(const Kestrel::Protobuf::LoginDataReply& data) = 0;
   virtual int64_t GetPlayerId() const = 0;
   /// Unix seconds of the next stamina sync; 0 before the first one.

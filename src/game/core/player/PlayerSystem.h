@@ -8,8 +8,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Has the player's data told anew each day, and keeps stamina in step: each sync tells when the next
-/// one is due.
+/// Fetches the player's data again each day, and keeps stamina up to date: each sync says when the next one is due.
 class PlayerSystem : public Brook::Runtime::AbstractSystem,
                      public IPlayerSystem,
                      public IDailyScheduledTask,
@@ -21,7 +20,7 @@ class PlayerSystem : public Brook::Runtime::AbstractSystem,
   Kestrel::Core::Utils::DateTime GetCreatePlayerTime() const override { return model_->CreatePlayerTime(); }
   int32_t GetCreatePlayerDays() const override;
   void WatchADCostItem(std::function<void(bool)> callback) override;
-  /// Asks whether adverts are paid with an item. Nobody does yet: they are watched.
+  /// Asks whether adverts are paid with an item. Not called yet: they are watched.
   Engine::Task<> InitWatchADInfo();
 
   void Execute() override;

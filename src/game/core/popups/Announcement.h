@@ -3,8 +3,8 @@
 
 namespace App::Runtime::View {
 
-/// A window that comes up by itself, such as an offer or a new feature. They never lie on each other: who has one asks
-/// `IsShown` first, and comes back once the player has closed the other one.
+/// A window that opens by itself, such as an offer or a new feature. Only one may be open at a time: check `IsShown`
+/// first, and try again once the player has closed the other one.
 struct Announcement {
   template <class Record>
   static void Open(std::string viewName, Record record) {

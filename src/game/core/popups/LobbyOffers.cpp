@@ -7,7 +7,7 @@
 namespace App::Runtime::Modules {
 namespace {
 
-/// Each opening gives the page another place among the screens.
+/// The sorting order of the lobby's page when it got its last offer. It changes each time the page is opened.
 struct LastOffer {
   int place = -1;
 };

@@ -2,14 +2,14 @@
 
 namespace App::Runtime::Modules {
 
-/// Who comes back to the lobby gets one offer, whoever makes it, and none where a new feature is announced. The others
-/// wait for his next return.
+/// A player who returns to the lobby gets only one offer, whichever feature makes it, and none if a new feature is
+/// announced. The others wait for his next return.
 struct LobbyOffers {
-  /// The page is there and stays, nothing lies over it, and since it was opened nothing was offered or announced.
+  /// Whether the lobby's page is on top and stays there, and nothing was offered or announced since it was opened.
   static bool MayOffer();
-  /// An offer or a new feature comes up now. It counts only over the lobby.
+  /// Call this when an offer or a new feature is about to show. It only counts over the lobby.
   static void Note();
-  /// The server is still to answer what he has tapped: it may lead into a battle.
+  /// Whether the server has yet to answer a tap: that may lead into a battle.
   static bool MayLeave();
 };
 

@@ -13,12 +13,12 @@ struct ShopViewParam {
   Cfg::Shop::ShopTagType Type{};
 };
 
-/// Opens what there is to know of an enemy.
+/// Opens the details of an enemy.
 struct EnemyDetailsViewParam {
   Modules::EnemyData data;
 };
 
-/// Opens what the player fights with.
+/// Opens the player's equipment.
 struct EquipViewParams {
   bool IsPrewarAdjustment = false;  // on the way to a battle
 };

@@ -28,8 +28,8 @@ void TellMissing(std::string_view viewName) {
   Helper::StaticHelper::ShowToast(Engine::Format(Text("{0}即将开放"), Text(feature->Name)));
 }
 
-/// What lies over the lobby's page makes way for another page. The page itself is left through its tab, and not seen
-/// in between.
+/// Closes what lies over the lobby's page before another page opens. The page itself is left through its tab, and isn't
+/// seen in between.
 Engine::Task<> ChangePage(MenuViewParam param) {
   using Kestrel::Core::UI::UILayer;
   auto hold = Engine::Drawing::Current().HoldPicture();

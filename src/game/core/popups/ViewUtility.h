@@ -12,7 +12,7 @@ struct MenuViewParam {
   std::shared_ptr<UIViewParam> Param;  // of the tab's screen
 };
 
-/// Screens by name, as tables and tasks know them. A screen that the game doesn't have yet is told to the player.
+/// Opens screens by name, as tables and tasks refer to them. If the game doesn't have one yet, the player is told.
 struct ViewUtility {
   /// The features with a tab in the lobby, in their order.
   static constexpr std::array MenuFeatureTypes{Cfg::FeatureType::Hero,  Cfg::FeatureType::Equip,
@@ -22,7 +22,7 @@ struct ViewUtility {
   static bool Exists(std::string_view viewName);
   /// Ends when the screen is open.
   static Engine::Task<> OpenView(std::string viewName, std::shared_ptr<UIViewParam> param = {});
-  /// With a plain record: `OpenView("ItemTipsView", ItemTipsViewParam{.ItemId = id})`.
+  /// The same with a plain record: `OpenView("ItemTipsView", ItemTipsViewParam{.ItemId = id})`.
   template <class Record>
     requires(!std::convertible_to<Record, std::shared_ptr<UIViewParam>>)
   static Engine::Task<> OpenView(std::string viewName, Record record) {
@@ -34,7 +34,7 @@ struct ViewUtility {
                              std::shared_ptr<UIViewParam> param = {});
   /// Whether it is the screen of a tab.
   static bool IsInMenu(std::string_view viewName);
-  /// And whether it is there as such: one that was opened on the way to a battle leads back to it.
+  /// Whether it was opened as such: one that was opened on the way to a battle leads back there.
   static bool IsInMenu(const Kestrel::Core::UI::UIView& view);
 };
 

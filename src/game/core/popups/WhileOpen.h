@@ -4,8 +4,8 @@
 
 namespace App::Runtime {
 
-/// A screen that follows the game: it hears of the events while it is open, until its widgets go. Once, when the screen
-/// is created:
+/// Calls `handle` on these events while the screen is open, until its widgets are destroyed. Call this once, when the
+/// screen is created:
 ///
 ///   WhileOpen<ReadMailEvent, ReceiveMailEvent>(*this, [this] { Draw(); });
 template <class... Events, class F>

@@ -25,7 +25,7 @@ class IPrivilegeModel {
   virtual const Cfg::PrivilegeCfg* GetCfg(int32_t level) const = 0;
   virtual int32_t PrivilegeLevel() const = 0;
   virtual int64_t PrivilegeValue() const = 0;  // the experience
-  /// None before the tables are loaded.
+  /// Null before the tables are loaded.
   virtual const Cfg::PrivilegeCfg* CurPrivilegeCfg() const = 0;
   /// The next level, or the last one once it is reached.
   virtual const Cfg::PrivilegeCfg* TarPrivilegeCfg() const = 0;

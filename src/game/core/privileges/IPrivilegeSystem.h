@@ -24,17 +24,17 @@ class IPrivilegeSystem {
   std::string GetUnlockDesc() const {
     return GetUnlockDesc(Cfg::TypeId<Kind>);
   }
-  // By the type id of a kind.
+  // The same for a kind's type id.
   virtual int32_t GetPrivilegeNum(int32_t kind) const = 0;
   virtual bool HasPrivilege(int32_t kind) const = 0;
   virtual std::string GetUnlockDesc(int32_t kind) const = 0;
 
   virtual bool GetSpecificPrivilegeGiftState(int32_t privilegeLevel) const = 0;
-  /// What stands in the way is told by a toast; so with the reward below.
+  /// A toast tells the player why it isn't possible; the same goes for the reward below.
   virtual void BuyPrivilegeGift(int32_t privilegeLevel) = 0;
   /// What a level brings, by the type id of the kind.
   virtual std::map<int32_t, std::string> GePrivilegeDetailString(int32_t level) const = 0;
-  /// At which level the next refresh of jokers comes, or nothing.
+  /// Says which level brings the next refresh of jokers, or nothing.
   virtual std::string GetJokerRefreshDesc() const = 0;
   virtual void GetPrivilegeDailyFreeReward() = 0;
   virtual bool IsCanGetGetPrivilegeDailyFreeReward() const = 0;

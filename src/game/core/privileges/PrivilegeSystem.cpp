@@ -28,7 +28,7 @@ using Kestrel::Core::Utils::TimeUtil;
 
 namespace {
 
-/// None for a privilege that one has or hasn't.
+/// Null for a privilege without an amount.
 const PrivilegeDetailNum* AmountOf(const PrivilegeDetail& detail) {
   return dynamic_cast<const PrivilegeDetailNum*>(&detail);
 }

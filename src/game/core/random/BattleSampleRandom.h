@@ -25,7 +25,7 @@ class BattleSampleRandom {
   T Sample(const std::vector<T>& list) {
     return RandomUtil::Sample(list, random_);
   }
-  /// So many different entries of the list.
+  /// `size` different entries of the list.
   template <class T>
   std::vector<T> SampleSize(std::vector<T> list, int size) {
     return RandomUtil::SampleSize(list, size, random_);

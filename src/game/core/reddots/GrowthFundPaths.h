@@ -4,7 +4,7 @@
 
 namespace App::Runtime::Modules {
 
-/// Where the red dot of each growth fund stands: what can be claimed of it.
+/// The red dot of each growth fund, which shows while something can be claimed.
 inline constexpr std::pair<Cfg::GrowthFundType, std::string_view> GrowthFundPaths[]{
     {Cfg::GrowthFundType::BraveRoad, RedDotPaths::GROWTH_FUND_BRAVE_ROAD_RECEIVE},
     {Cfg::GrowthFundType::HeroRoad, RedDotPaths::GROWTH_FUND_HERO_ROAD_RECEIVE},

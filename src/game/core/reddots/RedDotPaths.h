@@ -1,8 +1,8 @@
 #pragma once
 #include <string_view>
 
-/// The paths of the red-dot tree, some of which no code names yet: rules set the leaves among them, badges on screens
-/// listen to any. Below some stand leaves by id or name, such as "英雄/7/升级".
+/// The paths of the red-dot tree, some of them not used by any code yet. Rules set the leaves; badges on screens can
+/// show any path. Some paths have further leaves by id or name, such as "英雄/7/升级".
 namespace App::Runtime::Modules::RedDotPaths {
 
 // Heroes
@@ -115,7 +115,7 @@ inline constexpr std::string_view SEVEN_DAY_LOGIN_RECEIVE = "闯关/七日登录
 inline constexpr std::string_view FEATURE_UNLOCK_RECEIVE = "闯关/新功能解锁奖励";
 inline constexpr std::string_view CHAPTER_PASS_BOX_LEFT = "闯关/章节通关宝箱-左";
 inline constexpr std::string_view CHAPTER_PASS_BOX_RIGHT = "闯关/章节通关宝箱-右";
-inline constexpr std::string_view CHAPTER_ELITE = "精英章节";  // on the page itself, not on its tab
+inline constexpr std::string_view CHAPTER_ELITE = "精英章节";  // shown on the page itself, not on its tab
 inline constexpr std::string_view GROWTH_FUND = "闯关/成长基金";
 inline constexpr std::string_view GROWTH_FUND_BRAVE_ROAD = "闯关/成长基金/勇者之路";
 inline constexpr std::string_view GROWTH_FUND_BRAVE_ROAD_RECEIVE = "闯关/成长基金/勇者之路/一键领取";
@@ -250,7 +250,7 @@ inline constexpr std::string_view FESTIVAL_ACTIVITY_SIGN = "节日活动/签到"
 inline constexpr std::string_view FESTIVAL_ACTIVITY_TASK = "节日活动/任务";
 inline constexpr std::string_view FESTIVAL_ACTIVITY_BOADGAME = "节日活动/游园";
 
-// Ends of the leaves of one hero and of one tower
+// The last part of the path of a leaf of one hero, or of one tower
 inline constexpr std::string_view HERO_UPGRADE = "升级";
 inline constexpr std::string_view HERO_UPGRADE_SKIN = "皮肤升星";
 inline constexpr std::string_view TOWERUPDATELV = "/升级";

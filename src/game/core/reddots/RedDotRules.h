@@ -4,10 +4,10 @@
 
 namespace App::Runtime::Modules {
 
-/// What sets some leaves of the red-dot tree, and the event on which they are set anew. Each feature adds its own with
-/// `GameParts::RedDot`; the paths of the leaves stand in RedDotPaths.h.
+/// Sets some leaves of the red-dot tree, and names the event on which they are updated. Each feature adds its rules
+/// with `GameParts::RedDot`; the paths of the leaves are in RedDotPaths.h.
 struct RedDotRule {
-  /// Gives the models and systems of the game.
+  /// Gives access to the game's models and systems.
   using Game = Brook::Runtime::AbstractSystem;
   using Show = std::function<void(std::string_view path, bool isShow)>;
 
@@ -20,7 +20,7 @@ struct Leaf {
   std::function<bool(const RedDotRule::Game&)> isShown;
 };
 
-/// Sets these leaves anew on each event: `On<MailEvent>({{MAIL, If<IMailSystem>(&IMailSystem::IsHasRedDot)}})`.
+/// Updates these leaves on each event: `On<MailEvent>({{MAIL, If<IMailSystem>(&IMailSystem::IsHasRedDot)}})`.
 template <class Event>
 RedDotRule On(std::vector<Leaf> leaves) {
   return {.listen = [](const RedDotRule::Game& game,
@@ -31,7 +31,7 @@ RedDotRule On(std::vector<Leaf> leaves) {
               }};
 }
 
-/// The same for leaves that stand below a path by id or name.
+/// The same for the leaves that a path has by id or name.
 template <class Event>
 RedDotRule OnEach(decltype(RedDotRule::refresh) refresh) {
   RedDotRule rule = On<Event>({});
@@ -39,7 +39,7 @@ RedDotRule OnEach(decltype(RedDotRule::refresh) refresh) {
   return rule;
 }
 
-/// What a model or system answers; no while the game has no such.
+/// What a model or system answers; false if the game has none.
 template <class Source, class Ask>
 auto If(Ask ask) {
   return [ask](const RedDotRule::Game& game) {
@@ -48,7 +48,7 @@ auto If(Ask ask) {
   };
 }
 
-/// What a system answers, once that feature has opened.
+/// What a system answers; false until that feature is open.
 template <class System, class Ask>
 auto IfOpen(Cfg::FeatureType feature, Ask ask) {
   return [feature, isShown = If<System>(ask)](const RedDotRule::Game& game) {

@@ -9,12 +9,12 @@ namespace App::Runtime::Modules {
 
 struct RedDotRule;
 
-/// What shows where, each feature says itself: see `GameParts::RedDot`.
+/// Each feature decides itself when its dots show: see `GameParts::RedDot`.
 class RedDotSystem : public Brook::Runtime::AbstractSystem, public IRedDotSystem, public IClearData {
  public:
   void RefreshRedDot() override;
   void RefreshRedDot(std::string_view path, bool isShow) override;
-  /// The next player may not have what some of them stand for.
+  /// Hides every dot: the next player may not have what it stands for.
   void ClearData() override;
 
  protected:
@@ -25,7 +25,7 @@ class RedDotSystem : public Brook::Runtime::AbstractSystem, public IRedDotSystem
   void Refresh(const RedDotRule& rule);
 
   bool hasFirstInit_ = false;
-  std::set<std::string, std::less<>> shown_;  // at some time
+  std::set<std::string, std::less<>> shown_;  // paths that have shown a dot
   Brook::Runtime::UnregisterList handlers_;
 };
 

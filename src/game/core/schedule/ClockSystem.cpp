@@ -28,13 +28,13 @@ void ClockSystem::OnDeinit() {
   handlers_.UnregisterAll();
 }
 
-/// Any request brings what time has changed: this one asks for nothing else.
+/// The reply to any request includes what time has changed, so this one asks for nothing else.
 void ClockSystem::Ask() {
   constexpr int64_t pause = 60;  // after a refusal
   isAsking_ = true;
   GetUtility<ApiEndPoint>()->PlayerApi->UpdatePlayerData([this](const Kestrel::App::Api::Reply& reply) {
     isAsking_ = false;
-    if (!next_) return;  // he has left
+    if (!next_) return;  // the player has left
     auto now = TimeUtil::CurrentUnixSeconds();
     next_ = reply.Succeeded() ? Rules::NextMoment(Rows(), now) : now + pause;
     if (!reply.Succeeded()) return;

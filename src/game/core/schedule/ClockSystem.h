@@ -8,7 +8,7 @@ namespace App::Runtime::Modules {
 /// Sends `ClockStruckEvent`: looks for the next moment in the calendar, asks the server about it, and tells the game.
 class ClockSystem : public Brook::Runtime::AbstractSystem, public IClearData {
  public:
-  /// Somebody plays from now on, until `ClearData`.
+  /// Starts watching the calendar, until `ClearData`. Done automatically when a player enters.
   void Begin();
   void ClearData() override { next_ = 0; }
 
@@ -19,7 +19,7 @@ class ClockSystem : public Brook::Runtime::AbstractSystem, public IClearData {
  private:
   void Ask();
 
-  int64_t next_ = 0;  // none while nobody plays
+  int64_t next_ = 0;  // 0 while nobody plays
   bool isAsking_ = false;
   Engine::Timer timer_;
   Brook::Runtime::UnregisterList handlers_;

@@ -9,7 +9,7 @@ namespace App::Runtime::Modules {
 class SettlementPoll {
  public:
   ~SettlementPoll() { timer_.Cancel(); }
-  /// `due` answers the Unix time of the next one; 0 while nobody knows it. `ask` calls back on every answer.
+  /// `due` returns the Unix time of the next one, or 0 while it is unknown. `ask` calls back on every answer.
   void Start(std::function<int64_t()> due, std::function<void(std::function<void()> answered)> ask);
   void Stop() { timer_.Cancel(); }
 

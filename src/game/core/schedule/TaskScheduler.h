@@ -8,8 +8,8 @@
 
 namespace App::Runtime::Modules {
 
-/// Runs code at times of the calendar, by the server-corrected clock. What was missed while the game slept runs once.
-/// What the server counts anew at midnight, such as the player's tasks (`core/tasks`), comes by `ClockSystem` instead.
+/// Runs code at calendar times, by the server-corrected clock. Times missed while the game slept run once. What the
+/// server resets at midnight, such as the player's tasks (`core/tasks`), arrives through `ClockSystem` instead.
 ///
 /// Repeated and daily tasks are usually systems: they have to live as long as their registration. Adding a task twice
 /// throws `ArgumentError`.
@@ -29,7 +29,7 @@ class TaskScheduler : public Brook::Runtime::MonoSingleton<TaskScheduler>, publi
   void Start(const void* task, const std::type_info& type, std::vector<CronSchedule> schedules,
              std::function<void()> execute);
 
-  // By task.
+  // Keyed by the task's address.
   std::unordered_map<const void*, Engine::Ref<CronObject>> crons_;
   std::unordered_map<const void*, Engine::Task<>> once_;
 };

@@ -33,16 +33,16 @@ struct MainLineTaskRewardReceiveStatusChangeEvent {};
 class ITaskSystem {
  public:
   virtual ~ITaskSystem() = default;
-  /// Those open to the player, in the order of their display.
+  /// The tasks open to the player, in display order.
   virtual std::vector<std::shared_ptr<Task>> GetAllTaskByType(Cfg::TaskType type) const = 0;
-  /// Of that type, or of any when `isJudgeType` is false.
+  /// Checks tasks of that type, or of any type if `isJudgeType` is false.
   virtual bool HaveCanReceiveRewardTask(bool isJudgeType, Cfg::TaskType type) const = 0;
 
-  // What cannot be claimed is not asked for.
+  // Does nothing if the reward can't be claimed.
   virtual void ReceiveReward(int32_t id) = 0;
   virtual void OneKeyReceiveReward() = 0;
-  /// Opens the screen where such a goal is worked on and closes those given. A locked feature is told by a toast, and
-  /// everything stays as it is.
+  /// Opens the screen where the player can work towards such a goal, and closes the given ones. If the feature is
+  /// locked, only shows a toast.
   virtual void JumpToView(const Cfg::Task::TaskConType& type, const std::vector<std::type_index>& closeViews) = 0;
   /// Lets the player send the game to his friends, with his id, where the host of the game has friends.
   virtual void ShareGame(int64_t playerId) = 0;

@@ -7,11 +7,11 @@ class TaskInfoData;
 
 namespace App::Runtime::Modules {
 
-/// A daily or main-line task. It has one stage or more, each with a goal and a reward of its own; what it tells is of
-/// the first stage whose reward is still to be claimed, or of the last one.
+/// A daily or main-line task. It has one or more stages, each with its own goal and reward. The getters describe the
+/// first stage whose reward is still to be claimed, or the last one.
 class Task : public ITaskData {
  public:
-  /// The row has to have a stage.
+  /// The row needs at least one stage.
   Task(std::shared_ptr<const Cfg::Task::TasksCfg> cfg, const Protobuf::TaskInfoData& data);
   void Update(const Protobuf::TaskInfoData& data);
   void SetReceiveRewardNum(int32_t num) { receiveRewardNum_ = num; }

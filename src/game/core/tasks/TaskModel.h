@@ -9,10 +9,10 @@ class TaskProgressUpdateResponse;
 
 namespace App::Runtime::Modules {
 
-/// The player's tasks in the order of their display: what can be claimed, what is begun, the rest, and what is done.
+/// The player's tasks in display order: those that can be claimed, those begun, the rest, and those done.
 class TaskModel : public Brook::Runtime::AbstractModel {
  public:
-  /// Takes the place of an earlier list.
+  /// Replaces any earlier list.
   void InitTaskData(const Protobuf::GetAllTaskDataResponse& data);
   void UpdateTaskData(const Protobuf::TaskProgressUpdateResponse& data);
   void Clear() { tasks_.clear(); }

@@ -27,7 +27,7 @@ using View::ViewUtility;
 
 namespace {
 
-/// Where a goal is worked on.
+/// The screen where the player works towards a goal.
 struct Jump {
   std::vector<int32_t> goals;  // type ids
   std::string_view view;
@@ -36,7 +36,7 @@ struct Jump {
   std::optional<ShopTagType> page = {};     // of the shop
 };
 
-/// The row of a goal, or none for goals without a screen of their own.
+/// The row of a goal, or null for goals without a screen of their own.
 const Jump* FindJump(int32_t goal) {
   using namespace Cfg::Task;
   constexpr std::string_view shopLocked = "商城未开放，无法跳转";
@@ -109,7 +109,7 @@ void TaskSystem::ShareGame(int64_t playerId) {
 }
 
 void TaskSystem::OnForeground() {
-  // Whoever is back sooner has shared nothing.
+  // In seconds. A player who returns sooner can't have shared anything.
   constexpr double shortest = 3;
   auto begin = std::exchange(shareBeginTime_, std::nullopt);
   if (!begin || Engine::GetClock().realtimeSinceStartup() - *begin < shortest) return;

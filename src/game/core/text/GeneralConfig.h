@@ -10,7 +10,7 @@ struct GeneralConfig {
       fallbackFont_KO, fallbackFont_Italian, fallbackFont_Deutsch, fallbackFont_French, fallbackFont_Spanish,
       fallbackFont_Portuguese, fallbackFont_Other;
 
-  /// Loads it; fails with what kept it from loading.
+  /// Loads it; throws the error that prevented it.
   static Engine::Task<> Init();
   /// Throws `InvalidOperationError` until it is loaded.
   static const GeneralConfig& Instance();

@@ -22,7 +22,7 @@ enum class LanguageType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(LanguageType, No, Chs, Eng, JP, KOR, SPA, FTC, ITA, GER, FR, RU, POR)
 
-/// The player has picked a language: screens that stay open write their texts anew.
+/// The player has picked a language: screens that stay open update their texts.
 struct LanguageChangeEvent {
   LanguageType Language{};
 };

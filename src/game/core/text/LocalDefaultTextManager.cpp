@@ -30,8 +30,8 @@ constexpr BuiltIn builtIn[] = {
     {"重试", {"重试", "Retry", "再試行", "재시도", "Reintentar", "重試", "Riprova", "Wiederholen", "Réessayer", "Повторить", "Tentar novamente"}},
     {"服务器维护中", {"服务器维护中", "Server under maintenance", "サーバーメンテナンス中", "서버 유지보수 중", "Servidor en mantenimiento", "服務器維護中", "Server in manutenzione", "Server wird gewartet", "Serveur en maintenance", "Сервер на обслуживании", "Servidor em manutenção"}},
     {"退出游戏", {"退出游戏", "Exit Game", "ゲームを終了", "게임 종료", "Salir del juego", "退出遊戲", "Esci dal gioco", "Spiel beenden", "Quitter le jeu", "Выйти из игры", "Sair do jogo"}},
-    {"会话已过期（令牌无效）", {"会话已过期（令牌无效）", "Session expired (invalid token)", "セッションの有効期限が切れました（トークンが無効です）", "세션이 만료되었습니다 (유효하지 않은 토큰)", "La sesión ha caducado (token no válido)", "會話已過期（令牌無效）", "Sessione scaduta (token non valido)", "Sitzung abgelaufen (ungültiges Token)", "Session expirée (jeton non valide)", "Сеанс истёк (недействительный токен)", "Sessão expirada (token inválido)"}},
-    {"请阅读并同意用户协议和隐私政策", {"请阅读并同意用户协议和隐私政策", "Please read and agree to the User Agreement and Privacy Policy", "利用規約とプライバシーポリシーをお読みのうえ、同意してください", "이용약관과 개인정보 처리방침을 읽고 동의해 주세요", "Lee y acepta el Acuerdo de usuario y la Política de privacidad", "請閱讀並同意用戶協議和隱私政策", "Leggi e accetta i Termini d'uso e l'Informativa sulla privacy", "Bitte lies die Nutzungsbedingungen und die Datenschutzerklärung und stimme ihnen zu", "Lis et accepte les Conditions d'utilisation et la Politique de confidentialité", "Прочитай и прими Пользовательское соглашение и Политику конфиденциальности", "Leia e aceite os Termos de Uso e a Política de Privacidade"}},
+    {"会话已过期（令牌无效）", {"会话已过期（令牌无效）", "Session expired (invalid token)", "セッションの有効期限が切れました（トークンが無効です）", "세션이 만료되었습니다 (유효하지 않은 토큰)", "La sesión ha caducado (token no válido)", "登入已失效", "Sessione scaduta (token non valido)", "Sitzung abgelaufen (ungültiges Token)", "Session expirée (jeton non valide)", "Сеанс истёк (недействительный токен)", "Sessão expirada (token inválido)"}},
+    {"请阅读并同意用户协议和隐私政策", {"请阅读并同意用户协议和隐私政策", "Please read and agree to the User Agreement and Privacy Policy", "利用規約とプライバシーポリシーをお読みのうえ、同意してください", "이용약관과 개인정보 처리방침을 읽고 동의해 주세요", "Lee y acepta el Acuerdo de usuario y la Política de privacidad", "請閱讀並同意使用者協議和隱私權政策", "Leggi e accetta i Termini d'uso e l'Informativa sulla privacy", "Bitte lies die Nutzungsbedingungen und die Datenschutzerklärung und stimme ihnen zu", "Lis et accepte les Conditions d'utilisation et la Politique de confidentialité", "Прочитай и прими Пользовательское соглашение и Политику конфиденциальности", "Leia e aceite os Termos de Uso e a Política de Privacidade"}},
     {"服务器选择失败", {"服务器选择失败", "Server selection failed", "サーバーの選択に失敗しました", "서버 선택에 실패했습니다", "Error al seleccionar el servidor", "伺服器選擇失敗", "Selezione del server non riuscita", "Serverauswahl fehlgeschlagen", "Échec de la sélection du serveur", "Не удалось выбрать сервер", "Falha ao selecionar o servidor"}},
     {"登录失败", {"登录失败", "Login failed", "ログインに失敗しました", "로그인에 실패했습니다", "Fallo en el inicio de sesión", "登錄失敗", "Login fallito", "Anmeldung fehlgeschlagen", "Échec de connexion", "Ошибка входа", "Falha no login"}},
     {"信息获取失败", {"信息获取失败", "No info", "情報の取得に失敗しました", "정보를 얻지 못했습니다", "Sin información", "資訊獲取失敗", "Nessuna informazione", "Keine Informationen", "Pas d'info", "Нет информации", "Sem informações"}},
@@ -51,7 +51,7 @@ constexpr BuiltIn builtIn[] = {
     {"访客登录须知", {"访客登录须知", "About playing as a guest", "ゲストについて", "게스트 안내", "Sobre los invitados", "訪客登入須知", "Informazioni per gli ospiti", "Hinweise für Gäste", "À propos des invités", "Об игре гостем", "Sobre convidados"}},
     {"同意", {"同意", "Agree", "同意する", "동의", "Aceptar", "同意", "Accetto", "Zustimmen", "Accepter", "Согласен", "Concordo"}},
     {"拒绝", {"拒绝", "Decline", "同意しない", "거부", "Rechazar", "拒絕", "Rifiuto", "Ablehnen", "Refuser", "Отказаться", "Recusar"}},
-    {"用户协议与隐私政策", {"用户协议与隐私政策", "Terms and privacy", "利用規約とプライバシー", "이용약관 및 개인정보", "Términos y privacidad", "使用者協議與隱私政策", "Termini e privacy", "Nutzung und Datenschutz", "Conditions et confidentialité", "Условия и конфиденциальность", "Termos e privacidade"}},
+    {"用户协议与隐私政策", {"用户协议与隐私政策", "Terms and privacy", "利用規約とプライバシー", "이용약관 및 개인정보", "Términos y privacidad", "使用者協議與隱私權政策", "Termini e privacy", "Nutzung und Datenschutz", "Conditions et confidentialité", "Условия и конфиденциальность", "Termos e privacidade"}},
     {"城门暂时关闭，请稍后再来", {"城门暂时关闭，请稍后再来", "The gate is closed for now. Please come back later.", "城門は閉まっています。後でまた来てください。", "성문이 잠시 닫혔어요. 나중에 다시 오세요.", "La puerta está cerrada. Vuelve más tarde.", "城門暫時關閉，請稍後再來", "Il cancello è chiuso. Torna più tardi.", "Das Tor ist gerade geschlossen. Komm später wieder.", "La porte est fermée. Reviens plus tard.", "Ворота пока закрыты. Загляни позже.", "O portão está fechado. Volte mais tarde."}},
     {"发现新版本，赶快下载吧！", {"发现新版本，赶快下载吧！", "A new version is out. Get it now!", "新しいバージョンがあります。今すぐ更新しましょう！", "새 버전이 나왔어요. 지금 받으세요!", "Hay una versión nueva. ¡Descárgala ya!", "發現新版本，趕快下載吧！", "È uscita una nuova versione. Scaricala subito!", "Eine neue Version ist da. Jetzt laden!", "Une nouvelle version est disponible. Télécharge-la !", "Вышла новая версия. Скачай её!", "Há uma versão nova. Baixe agora!"}},
     {"更新", {"更新", "Update", "更新", "업데이트", "Actualizar", "更新", "Aggiorna", "Aktualisieren", "Mettre à jour", "Обновить", "Atualizar"}},
@@ -69,9 +69,9 @@ struct Entry {
   LocalDefaultTextManager::Texts texts;
 };
 
-/// Asked for every text that the tables lack, so also for every number on a screen.
+/// Searched for every text that the tables lack, even every number on a screen: hence the map.
 struct Store {
-  std::deque<Entry> entries;  // they stay where they are
+  std::deque<Entry> entries;  // a deque, so that they stay where they are
   std::unordered_map<std::string_view, Entry*> byKey;
 
   Store() {

@@ -8,16 +8,16 @@
 
 namespace App::Runtime {
 
-/// Texts that are there before the tables are: for the start-up screens and for errors of the connection.
+/// Texts that are available before the tables: for the start-up screens and for connection errors.
 struct LocalDefaultTextManager {
   using Texts = std::map<LanguageType, std::string>;
 
-  /// In that language, else in English, else the key. The answer may refer to the key.
+  /// The text in that language, or else in English, or else the key itself. The result may refer to the key.
   static std::string_view GetText(std::string_view key, LanguageType language);
   static bool ContainsKey(std::string_view key);
-  /// Also in place of the texts that the key had.
+  /// Replaces any texts that the key already has.
   static void AddText(std::string_view key, Texts texts);
-  /// In the order in which they were added.
+  /// All keys, in the order in which they were added.
   static std::vector<std::string> GetAllKeys();
 };
 

@@ -18,7 +18,7 @@ namespace {
 
 using Cfg::LocalMoneyCfg;
 
-/// Where a language's prices and letters are found, and how it writes.
+/// Where to find a language's prices and font, and how it writes numbers.
 struct Place {
   std::string LocalMoneyCfg::* money;
   std::string GeneralConfig::* font;
@@ -43,7 +43,7 @@ constexpr Place places[] = {
 };
 static_assert(std::size(places) == std::size(Cfg::textLanguages));
 
-/// None for `No` and for numbers that are no language.
+/// Null for `No` and for numbers that aren't a language.
 const Place* PlaceOf(LanguageType language) {
   auto index = static_cast<uint32_t>(language);
   return index < std::size(places) ? &places[index] : nullptr;
@@ -80,7 +80,8 @@ std::string_view LocalModel::TextIn(LanguageType language, std::string_view key)
   const Cfg::TextTable* row = place && tables && !key.empty() ? tables->TbTextTable.GetOrDefault(key) : nullptr;
   if (row)
     if (const std::string& text = row->*Cfg::textLanguages[place - places].text; !text.empty()) return text;
-  // Not translated yet: what was built in has every language, and English is better than a foreign script.
+  // Not translated yet. Built-in texts exist in every language; for the others, English is better than a foreign
+  // script.
   if (row && !row->Eng.empty() && !LocalDefaultTextManager::ContainsKey(key)) return row->Eng;
   return LocalDefaultTextManager::GetText(key, language);
 }
@@ -126,7 +127,7 @@ void LocalModel::ChangeFont(LanguageType language) {
       Engine::Log::Exception(error, "font");
     }
   }
-  // Where the content has none, those of the system serve.
+  // If the content has none, use the system's.
   if (fonts.empty()) fonts = Engine::TextFonts(language == LanguageType::JP);
   Engine::FontFallbacks::Shared().Set(std::move(fonts));
   Engine::DrawTitlesLikeTexts(language == LanguageType::JP || language == LanguageType::FTC);

@@ -12,36 +12,36 @@ class ILocalModel {
   virtual ~ILocalModel() = default;
 };
 
-/// The player's language. Code and tables hold the simplified-Chinese text; who shows it translates it with `Text`
+/// The player's language. Code and tables hold the simplified Chinese text; whoever shows it translates it with `Text`
 /// (`Text.h` says who that is).
 ///
-/// Answers refer to the tables or to the key: copy what has to stay.
+/// Returned texts refer to the tables or to the key: copy what you want to keep.
 class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, public IClearData {
  public:
-  /// What `Text` answers; one that the text table lacks comes back as it is.
+  /// The translation of a text, or the text itself if there is none. Usually called through `Text`.
   static std::string_view SwitchLanguage(std::string_view key);
-  /// How a price reads, by a product's id or an amount.
+  /// A price as text, by a product's id or an amount.
   static std::string_view LocalMoney(std::string_view key);
   static std::string_view MoneyIn(LanguageType language, std::string_view key);
   /// The text in one language, whatever the player's is.
   static std::string_view TextIn(LanguageType language, std::string_view key);
   static std::string_view ToEng(std::string_view key) { return TextIn(LanguageType::Eng, key); }
-  /// For texts whose line ends need another form in some language; none does.
+  /// For texts whose line breaks need another form in some language; so far, none does.
   static std::string ReplaceN(std::string text) { return text; }
 
   /// Simplified Chinese until the player picks another, whatever the device speaks.
   static LanguageType Language();
   /// Stores the choice.
   static void ChangeLanguage(LanguageType language);
-  /// What the language screen does: also changes the fonts and sends `LanguageChangeEvent`.
+  /// For the language screen: also changes the fonts and sends `LanguageChangeEvent`.
   static void ChangeLanguageAndFont(LanguageType language);
-  /// Puts the fonts of that language first among those that texts fall back to. Needs `Config` to have ended.
+  /// Puts the fonts of that language first among the fallback fonts. `Config` has to have ended.
   static void ChangeFont(LanguageType language);
   /// The start-up step that loads the list of fonts and puts them in use.
   static Engine::Task<> Config();
 
-  /// What a text takes in limits that count columns: 2 for each Chinese, Japanese or Korean character, 4 for one beyond
-  /// the basic plane, 1 for any other.
+  /// The length of a text for limits that count columns: 2 for each Chinese, Japanese or Korean character, 4 for one
+  /// beyond the basic plane, 1 for any other.
   static int32_t GetGlobalStringLength(std::string_view text);
   /// A limit in characters for the player's language: half of it where characters are wide.
   static int32_t SwitchCharLengh(int32_t length);

@@ -4,12 +4,12 @@
 
 namespace App::Runtime {
 
-/// What players wrote, for texts with markup: a "<" of theirs begins no tag.
+/// Escapes what players wrote, for texts with markup, so that their "<" doesn't begin a tag.
 inline std::string EscapeMarkup(std::string_view text) {
   std::string escaped;
   for (char c : text) {
     escaped += c;
-    if (c == '<') escaped += "\u2060";  // has no width
+    if (c == '<') escaped += "\u2060";  // a joiner without width
   }
   return escaped;
 }

@@ -3,11 +3,11 @@
 
 namespace App::Runtime {
 
-/// The words in the player's language.
+/// The text in the player's language.
 ///
-/// Who shows a text translates it: templates, buttons, titles, tabs, toasts and popups take the Chinese as it is. Ask
-/// for the translation where you write into an `Engine::Text` yourself, or put words together, each on its own:
-/// `Format(Text("{0}不足"), Text(item.Name))`, first translated, then filled in.
+/// Texts are translated where they are shown: templates, buttons, titles, tabs, toasts and popups take the Chinese as
+/// it is. Only call this to write into an `Engine::Text` yourself, or to put texts together. Translate each of them
+/// before you fill it in: `Format(Text("{0}不足"), Text(item.Name))`.
 inline std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
 }  // namespace App::Runtime

@@ -37,7 +37,7 @@ class IWorldSystem {
   virtual const std::vector<PlayerInfo>& GetPlayerInfos() const = 0;
   virtual std::vector<int64_t> GetPlayerIds() const = 0;
 
-  /// That of the character played last, else the newest.
+  /// The world of the character played last, or else the newest world.
   virtual int32_t GetSuggestWorldId() const = 0;
   virtual int32_t AutoSelectWorld() = 0;
   /// False for a world that isn't in the list.
@@ -46,7 +46,7 @@ class IWorldSystem {
   virtual Engine::Task<bool> EnumerateServerList() = 0;
 
   virtual int32_t GetCurrentWorldId() const = 0;
-  /// Days that the chosen world has been open, begun ones included.
+  /// Days that the chosen world has been open: 1 on the day it opened.
   virtual int32_t GetCurrentServerUptimeDays() const = 0;
   /// When it opened, in Unix seconds.
   virtual int64_t GetCurrentServerUptime() const = 0;

@@ -20,7 +20,7 @@ namespace App::Runtime::View {
 void FeaturePreviewConditionItem::Set(const Modules::UnlockResult& result) {
   std::string text = result.UnlockDesc;
   if (dynamic_cast<const Cfg::ChapterUnlock*>(result.Condition.get())) {
-    std::string word = Text("解锁");  // the heading says so already
+    std::string word = Text("解锁");  // already in the heading
     for (size_t at; !word.empty() && (at = text.find(word)) != text.npos;) text.erase(at, word.size());
   }
   txtCondition->text = text;

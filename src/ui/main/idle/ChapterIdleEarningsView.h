@@ -22,8 +22,8 @@ BOOST_DESCRIBE_STRUCT(ChapterIdleEarningsViewController, (UIController),
                       (txtCurrentChapter, txtSpeed, txtHighestWave, txtRemaining, imgChapterIcon, btnDuration,
                        btnAdReceive, btnNormalReceive, generalGridAdapter, generalBack))
 
-/// What the heroes have earned while the player was away. Opening it collects everything; a popup tells it once more on
-/// leaving. For an advert they earn some hours at once.
+/// What the heroes have earned while the player was away. Opening the screen collects everything; on leaving, a popup
+/// lists it again. For an advert, they earn some hours' worth at once.
 class ChapterIdleEarningsView : public Screen<ChapterIdleEarningsViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -36,7 +36,7 @@ class ChapterIdleEarningsView : public Screen<ChapterIdleEarningsViewController>
   void OnClickBtnNormalReceive();
   void OnClickBtnAdReceive();
 
-  std::optional<Protobuf::CommonReward> commonReward_;  // of this opening
+  std::optional<Protobuf::CommonReward> commonReward_;  // collected by this opening
   int32_t opening_ = 0;
 };
 

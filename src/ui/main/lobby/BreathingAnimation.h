@@ -7,7 +7,7 @@ namespace App::Runtime::View {
 /// Grows and shrinks, to draw the eye. Without `loop` it grows once and stays large.
 class BreathingAnimation : public Engine::Component {
  public:
-  float duration = 1;  // seconds of one way
+  float duration = 1;  // seconds in each direction
   Engine::Vector3 minScale{0.9f, 0.9f, 0.9f}, maxScale{1.1f, 1.1f, 1.1f};
   bool loop = true;
 

@@ -22,7 +22,7 @@ void ChapterProgressButton::Set(const Cfg::ChapterProgressBoxData& box, std::str
       reached || received ? GetModel<Modules::IQualityModel>()->GetColor(Cfg::QualityType::N) : Engine::Color::White;
   auto step = [&](size_t index) { return index < box.StepNames.size() ? box.StepNames[index] : std::string(); };
   std::string opening = step(2);
-  // The server may have given what is in it before the lid is up.
+  // The server's answer may arrive before the lid is up.
   bool justOpened = received && !opening.empty() && sgIcon->Current() == opening;
   sgIcon->SetData(Engine::SkeletonSource()(box.SkeletonRes), box.SkeletonSkin);
   if (justOpened) sgIcon->Play(opening);
@@ -32,7 +32,7 @@ void ChapterProgressButton::Set(const Cfg::ChapterProgressBoxData& box, std::str
     btn->SetClick([this, isOpening, opening, ready = step(1), onOpen = std::move(onOpen)] {
       if (isOpening()) return;  // a second tap
       sgIcon->Play(opening);
-      sgIcon->Queue(ready, true);  // unless the server gives what is in it
+      sgIcon->Queue(ready, true);  // until the server's answer changes it
       onOpen();
     });
   else

@@ -27,7 +27,7 @@ class ChapterProgressBar : public Engine::Component, public GameController {
   Engine::Ref<Engine::SceneObject> boxes;  // its first child is the template
 
   void Set(int32_t chapterId, float progress);
-  /// The nearest of so many equal steps.
+  /// Rounds to the nearest of `segments` equal steps.
   static float SnapToNearestSegment(float value, int32_t segments);
 };
 BOOST_DESCRIBE_STRUCT(ChapterProgressBar, (), (imgProgress, boxes))

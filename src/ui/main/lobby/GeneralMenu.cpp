@@ -20,7 +20,7 @@ void GeneralMenu::Set(Cfg::FeatureType type, bool ignoreNotify, std::shared_ptr<
     if (tab == type) selected = item;
   }
   if (!selected || ignoreNotify) return;
-  // Its tab may be on while its screen was closed: it is opened in any case.
+  // The tab may be selected although its screen was closed, so open it in any case.
   if (open_.Get() == selected.Get()) open_ = nullptr;
   param_ = std::move(param);
   selected->GetToggle().SetOnSilently(false);
@@ -35,7 +35,7 @@ void GeneralMenu::Changed(GeneralMenuItem& item, bool on) {
   }
   auto param = std::exchange(param_, nullptr);
   if (open_ && !ViewUtility::Exists(item.ViewName())) {
-    ViewUtility::OpenView(item.ViewName()).Forget();  // which tells so
+    ViewUtility::OpenView(item.ViewName()).Forget();  // tells the player that it doesn't exist yet
     return open_->GetToggle().SetOn(true);
   }
   left_.erase(item.ViewName());
@@ -47,7 +47,7 @@ void GeneralMenu::Changed(GeneralMenuItem& item, bool on) {
 Engine::Task<> GeneralMenu::OpenOnly(std::string viewName, std::shared_ptr<UIViewParam> param) {
   auto hold = Engine::Drawing::Current().HoldPicture();
   co_await ViewUtility::OpenView(std::move(viewName), std::move(param));
-  // Another tab may have been selected meanwhile: its screen is not among them.
+  // If another tab was selected meanwhile, its screen isn't among them.
   for (const std::string& name : left_) ViewUtility::CloseView(name);
 }
 

@@ -11,8 +11,8 @@ class GeneralMenu : public Engine::Component, public GameController {
  public:
   std::vector<Engine::Ref<GeneralMenuItem>> menuItems;  // in the order of `ViewUtility::MenuFeatureTypes`
 
-  /// Draws all tabs and selects that of a feature; with `ignoreNotify` it selects none.
-  /// The parameter is that of its screen.
+  /// Draws all tabs and selects that of a feature; with `ignoreNotify` it selects none. `param` goes to the tab's
+  /// screen.
   void Set(Cfg::FeatureType type, bool ignoreNotify = false, std::shared_ptr<UIViewParam> param = {});
 
  private:

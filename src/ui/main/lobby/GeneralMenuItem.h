@@ -20,7 +20,7 @@ class GeneralMenuItem : public Engine::Component {
   void Set(const Cfg::FeatureCfg& cfg);
   void ShowSelected(bool on);
   Engine::Toggle& GetToggle() const { return *Object().Get<Engine::Toggle>(); }
-  /// Of the screen that the tab opens.
+  /// The name of the screen that the tab opens.
   const std::string& ViewName() const { return viewName_; }
 
   void OnAwake() override;

@@ -12,7 +12,7 @@ class LobbyPart : public Kestrel::Core::UI::UISubView, public GameController {
 
  protected:
   ControllerType& Ui() const { return dynamic_cast<ControllerType&>(*Engine::Ref(Controller())); }
-  /// As long as the part lives.
+  /// Handles an event as long as the part exists.
   template <class Event, class Action>
   void On(Action action) {
     listening_.emplace_back(RegisterEvent<Event>(std::move(action)));

@@ -120,7 +120,7 @@ void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
   auto enemies = GetSystem<IChapterSystem>()->GetChapterEnemyDataList(chapter.Id);
   Ui().chapterEnemyRoot->Show({enemies.begin(), enemies.end()});
   auto cells = ShownChildren(*Ui().chapterEnemyRoot->objContainer);
-  // Up to nine draw together, so that the edge of the picture cuts none in half.
+  // Up to nine cells shrink to fit, so that none is cut off at the edge.
   float width = std::min(110.0f, 560.0f / static_cast<float>(std::clamp<size_t>(cells.size(), 1, 9)));
   for (size_t i = 0; i < cells.size(); ++i) {
     cells[i]->GetOrAdd<Engine::LayoutElement>().preferredWidth = width;
@@ -182,7 +182,7 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   Ui().btnSweep->Object().SetActive(unlocked || (feature && !feature->HideOnLocked));
 
   std::string caption = Text("扫荡");
-  // Both types count there. With a card that has run out since, he may have swept more.
+  // The sweeps of both types count there. They can exceed the limit if a card that lifted it has expired.
   int32_t left = std::max(chapter.SweepCount - model->NormalChapterData().SweepCount, 0);
   bool unlimited = GetSystem<Modules::IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NormalChapterQuickChellage>();
   if (unlocked && chapter.SweepCount > 0 && !unlimited) {
@@ -221,7 +221,7 @@ void MainChapterSubView::OnClickBtnIdleEarnings() {
 
 void MainChapterSubView::GameChatBtn() {
   auto open = [] {
-    if (UIManager::Instance().GetViews(typeid(MainView)).empty()) return;  // he has gone elsewhere meanwhile
+    if (UIManager::Instance().GetViews(typeid(MainView)).empty()) return;  // the player has gone elsewhere meanwhile
     ViewUtility::OpenView("GameChatView", GameChatViewParam{}).Forget();
   };
   if (auto chat = GetSystem<Modules::IGameChatSystem>())

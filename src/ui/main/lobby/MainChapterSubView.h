@@ -47,12 +47,12 @@ BOOST_DESCRIBE_STRUCT(MainChapterSubViewController, (),
                        chapterDropListAdapter, btnLeft, btnRight, btnChat, btnBoxRewardIndicator, chapterProgressBar,
                        btnChallenge, btnSweep, eliteWordEntryRoot, btnIdleEarnings, cards))
 
-/// The chapter that comes next: its enemies, drops and boxes, and the ways to play it. It draws itself anew whenever
-/// the chapter system tells of a change; each return to the main screen leads back to the latest chapter.
+/// The next chapter: its enemies, drops and boxes, and the ways to play it. It redraws itself whenever the chapters
+/// change; each return to the main screen selects the latest chapter again.
 class MainChapterSubView : public LobbyPart<MainChapterSubViewController> {
  public:
   explicit MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);
-  /// Chooses the latest chapter of the present type.
+  /// Selects the latest chapter of the current type.
   void Refresh() override;
 
  private:

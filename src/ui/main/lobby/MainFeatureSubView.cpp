@@ -38,7 +38,7 @@ void MainFeatureSubView::Refresh() {
   auto festivals = GetSystem<IFestivalActivitySystem>();
   const auto* shown = festivals ? festivals->GetCurActivityCfg() : nullptr;
   if (festivals) festivals->CheckCurrentActivity();
-  // The entry comes with the answer; while the festival is the same it stays.
+  // The entry appears with the server's answer. Until then it only stays if the festival is still the same.
   if (!shown || shown != festivals->GetCurActivityCfg()) Ui().btnFestivalActivity->Object().SetActive(false);
 }
 
@@ -51,7 +51,7 @@ void MainFeatureSubView::SetColumn(Engine::SceneObject& root, Engine::SceneObjec
   auto system = GetSystem<Modules::IFeatureSystem>();
   auto ends = GetSystem<Modules::ICloseSystem>();
   Modules::IFeatureModel::Cfgs shown;
-  // The page of equipment leads to these. They open before it does.
+  // Usually reached through the equipment page, but these open before it does.
   if (side == FeatureAlignmentOptions::Left && !system->IsUnlocked(Cfg::FeatureType::Equip))
     for (auto type : {Cfg::FeatureType::Commander, Cfg::FeatureType::DefensiveWall})
       if (system->IsUnlocked(type)) shown.push_back(GetModel<Modules::IFeatureModel>()->GetCfg(type));
@@ -81,7 +81,7 @@ void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
   auto days = Rules::FestivalDays(*festival, now);
   bool started = now >= days.start;
   int64_t minutes = ((started ? days.end : days.start) - now) / 60;
-  // The last minute leads to the festival's beginning, or to its end.
+  // When the last minute is over, the festival begins or ends.
   festivalClock_ = Engine::StartTimer(60,
                                       [this, isLast = minutes < 1] {
                                         if (isLast) return Refresh();

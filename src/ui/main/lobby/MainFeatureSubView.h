@@ -7,7 +7,7 @@
 namespace App::Runtime::View {
 
 struct MainFeatureSubViewController : Kestrel::Core::UI::UISubController {
-  // The first child of each is the template. What finds no room below stands above.
+  // The first child of each is the template. Entries that don't fit below go to the top.
   Engine::Ref<Engine::SceneObject> featureLeftRoot, featureLeftTop, featureRightRoot, featureRightTop;
   Engine::Ref<Engine::Button> btnFestivalActivity;
   Engine::Ref<Engine::Text> TxtTimeCountdown, TxtTitle;
@@ -16,7 +16,7 @@ BOOST_DESCRIBE_STRUCT(MainFeatureSubViewController, (),
                       (featureLeftRoot, featureLeftTop, featureRightRoot, featureRightTop, btnFestivalActivity,
                        TxtTimeCountdown, TxtTitle))
 
-/// The features at both sides of the main screen, and the festival. While it lives it also looks for new mails.
+/// The features at both sides of the main screen, and the festival. It also checks for new mail regularly.
 class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
  public:
   explicit MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);

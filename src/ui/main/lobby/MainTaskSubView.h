@@ -13,7 +13,7 @@ struct MainTaskSubViewController : Kestrel::Core::UI::UISubController {
 };
 BOOST_DESCRIBE_STRUCT(MainTaskSubViewController, (), (btnGuideTask, taskInfo, btnTask1, HasGuideTaskRoot))
 
-/// The way to the tasks, and the one that leads a new player on.
+/// The button that opens the tasks, and the guide task for new players.
 class MainTaskSubView : public LobbyPart<MainTaskSubViewController> {
  public:
   explicit MainTaskSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);

@@ -65,7 +65,7 @@ void MainView::Refresh(Part<T>& part, std::string name, std::string address) {
 }
 
 void MainView::OnFocus() {
-  if (playerInfo_.view) playerInfo_.view->Refresh();  // he may have grown meanwhile
+  if (playerInfo_.view) playerInfo_.view->Refresh();  // his level may have changed meanwhile
   ShowFeatureUnlockView();
   Ui().btnFeaturePreview->Set();
 }

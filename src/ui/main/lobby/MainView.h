@@ -14,8 +14,7 @@ struct MainViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(MainViewController, (UIController), (btnFeaturePreview, root))
 
-/// The page of the lobby that the player comes to. Its parts load by themselves; one that is missing keeps nobody from
-/// the others.
+/// The page with which the lobby opens. Its parts load independently: if one is missing, the others still work.
 class MainView : public Screen<MainViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -29,7 +28,7 @@ class MainView : public Screen<MainViewController>, public GameController {
     std::unique_ptr<T> view;
     bool loading = false;
   };
-  /// Loads the part at first, and draws it anew afterwards.
+  /// Loads the part the first time, and refreshes it after that.
   template <class T>
   void Refresh(Part<T>& part, std::string name, std::string address);
   void RefreshAll();

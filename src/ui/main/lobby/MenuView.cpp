@@ -28,12 +28,12 @@ Engine::Task<> MenuView::MakeWay() {
     auto page = std::ranges::find_if(views, [](auto* view) { return view->Controller()->hideOtherViewWhenThisOnTop; });
     return page != views.end() && !ViewUtility::IsInMenu(**page);
   };
-  if (isInTheWay()) co_await Engine::NextFrame();  // a page that opens is not seen before
+  if (isInTheWay()) co_await Engine::NextFrame();  // an opening page isn't visible until then
   if (!IsOpen()) co_return;
   bool isBack = !isInTheWay() && !Ui().canvas->IsEnabled();
   Ui().canvas->SetEnabled(!isInTheWay());
   if (!isBack) co_return;
-  // The first tab stands where "back" was: who taps that twice wants to stay here.
+  // The first tab is where "back" was: ignore the second tap of a double tap.
   constexpr float doubleTap = 0.3f;
   Ui().canvasGroup->interactable = false;
   Engine::StartTimer(doubleTap, [this] { Ui().canvasGroup->interactable = IsOpen(); },

@@ -9,8 +9,7 @@ struct MenuViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(MenuViewController, (UIController), (generalMenu))
 
-/// The lobby's tabs: they stay while the player is in no battle, and make way for every full screen that isn't the page
-/// of a tab.
+/// The lobby's tabs. They stay open outside of battles, but are hidden by any full screen that isn't the page of a tab.
 class MenuView : public RecordScreen<MenuViewController, MenuViewParam>, public GameController {
  protected:
   void OnCreate() override;

@@ -10,7 +10,8 @@ class SkeletonGraphic;
 namespace App::Runtime::View {
 
 struct UIHelper {
-  /// Shows who comes with an item: a hero, a commander, or a commander in a skin. Commanders are drawn half as large.
+  /// Shows the figure that an item stands for: a hero, a commander, or a commander in a skin. Commanders are drawn at
+  /// half size.
   static void SetHeroSkeleton(const Cfg::Items::ItemCfg& item, Engine::SkeletonGraphic& skeleton, float scale);
 };
 

@@ -5,7 +5,7 @@
 namespace App::Runtime::View {
 
 struct ConfirmPopupViewController : UIController {
-  Engine::Ref<Engine::Text> txtTitle, txtContent;  // the title stands in a row of its own
+  Engine::Ref<Engine::Text> txtTitle, txtContent;  // the title is in a row of its own
   Engine::Ref<Engine::Button> btnClose;
   Engine::Ref<GeneralButton> btnConfirm, btnCancel;
   Engine::Ref<Engine::ScrollView> scrollRect;  // as high as the text, as long as the screen has room for it

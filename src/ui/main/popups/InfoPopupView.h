@@ -8,7 +8,7 @@ struct InfoPopupViewController : UIController {
   Engine::Ref<Engine::Text> txtTitle, txtContent, txtTips;
   Engine::Ref<Engine::Button> btnClose;
   Engine::Ref<Engine::ScrollView> scrollRect;
-  Engine::Ref<Engine::RectTransform> rtContainer;  // of the middle size
+  Engine::Ref<Engine::RectTransform> rtContainer;  // sized for the medium popup
 };
 BOOST_DESCRIBE_STRUCT(InfoPopupViewController, (UIController),
                       (txtTitle, txtContent, txtTips, btnClose, scrollRect, rtContainer))

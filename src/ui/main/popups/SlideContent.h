@@ -4,8 +4,8 @@
 
 namespace App::Runtime::View {
 
-/// Moves all but the mask to a height and fades the screen, for popups that slide up from the lower edge: to (1, 0),
-/// and back by `HiddenY`. Each opening begins where the last closing ended. Answers the seconds that it takes.
+/// For popups that slide up from the bottom: moves everything except the mask to `y`, and fades the screen to `alpha`.
+/// Open with (1, 0), and close with `HiddenY`. Each opening starts where the last closing ended. Returns `seconds`.
 inline float SlideContent(Kestrel::Core::UI::UIController& screen, float alpha, float y, float seconds) {
   auto start = [&](Engine::Tween tween) { tween.SetTime(Engine::TimeMode::Real); };
   Engine::StopTweens(screen.canvasGroup.Get());

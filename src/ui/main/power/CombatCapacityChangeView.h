@@ -16,7 +16,7 @@ struct CombatCapacityChangeViewController : UIController {
 BOOST_DESCRIBE_STRUCT(CombatCapacityChangeViewController, (UIController),
                       (BattleValueCanvasGroup, CurrBattleValue, AddBattleValue, SubBattleValue))
 
-/// A banner that counts from the old battle power to the new one and goes by itself. A further change starts it anew.
+/// A banner that counts from the old battle power to the new one and then closes by itself. Another change restarts it.
 class CombatCapacityChangeView
     : public RecordScreen<CombatCapacityChangeViewController, CombatCapacityChangeViewParam> {
  protected:

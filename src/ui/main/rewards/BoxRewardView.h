@@ -7,7 +7,7 @@ namespace App::Runtime::View {
 
 struct BoxRewardViewParam {
   std::vector<Cfg::item::Simple> Items;
-  bool IsFitTouchPosition = false;  // stands at the last touch
+  bool IsFitTouchPosition = false;  // opens at the last touch
 };
 
 struct BoxRewardViewController : UIController {

@@ -15,7 +15,7 @@ struct GeneralRewardViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(GeneralRewardViewController, (UIController), (rtPanel, items, scrollRect, txtTitle, txtTip))
 
-/// What the player has received. A reward that comes while it is open takes the place of the one shown.
+/// What the player has received. If another reward comes while it is open, that replaces the one shown.
 class GeneralRewardView : public RecordScreen<GeneralRewardViewController, GeneralRewardViewParam>,
                           public GameController {
  protected:

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// What a task asks for, how far it is, and what it gives.
+/// A task's goal, progress and reward.
 class TaskInfo : public Engine::Component {
  public:
   Engine::Ref<GeneralItem> generalItem;

@@ -19,7 +19,7 @@ void TaskItem::SetData(const TaskItemData& data) {
   const Modules::ITaskData& task = *data.Task;
   taskInfo->Set(task);
   bool claimable = task.CanReceiveReward(), received = task.IsReceive();
-  // What can be taken lies on paper.
+  // Claimable tasks have a paper background.
   ShowSprite(*bg, FindSprite(claimable ? Cfg::SpriteAtlasData{"Growth", "Paper"} : task.BgRes()));
   taskInfo->desc->color = *Engine::Color::Parse(claimable ? "#3A2408" : "#FFF6DC");
   receiveBtn->Object().SetActive(claimable || received || task.CanJump());

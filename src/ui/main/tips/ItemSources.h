@@ -7,7 +7,7 @@ struct ItemCfg;
 
 namespace App::Runtime::View {
 
-/// The places where an item can be had, a row each. Without any it isn't seen.
+/// The places where the player can get an item, one row each. Hidden if there are none.
 class ItemSources : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtGetSource;    // the heading

@@ -16,7 +16,7 @@ struct ItemTipsViewController : UIController {
 BOOST_DESCRIBE_STRUCT(ItemTipsViewController, (UIController),
                       (root, imgBg, generalItem, txtName, txtItemDesc, txtDesc, goSourceRoot))
 
-/// What an item is for and where it comes from, beside the tap that asked.
+/// What an item is for and where to get it, next to the tap.
 class ItemTipsView : public RecordScreen<ItemTipsViewController, ItemTipsViewParam>, public GameController {
  protected:
   void OnShow() override;

@@ -20,7 +20,7 @@ class SkinTipsSkillItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(SkinTipsSkillItem, (), (txtTitle, txtSkillLvl, txtSkillDesc, imgIcon))
 
-/// Of everything that explains a skin.
+/// The widgets of all screens that explain a skin.
 struct SkinTipsViewController : UIController {
   Engine::Ref<Engine::Image> imgBg, imgQuality, imgWall;
   Engine::Ref<Engine::SkeletonGraphic> skeleton;
@@ -31,7 +31,7 @@ struct SkinTipsViewController : UIController {
 
   void SetItem(const Cfg::Items::ItemCfg& item, std::string_view name);
   void SetAttribute(std::string_view title, std::string_view name, std::string_view value);
-  /// The picture of a wall stands behind the skeleton; either may be missing.
+  /// The picture of a wall is drawn behind the skeleton; either may be missing.
   void SetFigure(const std::string& skeletonRes, const std::optional<Cfg::SpriteAtlasData>& wall = {});
 };
 BOOST_DESCRIBE_STRUCT(SkinTipsViewController, (UIController),
@@ -55,7 +55,7 @@ class SkinTipsView : public RecordScreen<SkinTipsViewController, SkinTipsViewPar
   void OnShow() override;
 };
 
-/// A skin as it is at first: of a commander, or else of the wall.
+/// A skin before any upgrade: of a commander, or else of the wall.
 struct CommanderSkinTipsViewParam {
   int32_t CommanderSkinId = 0, WallSkinId = 0;
 };

@@ -9,7 +9,7 @@ struct ChapterWordEntryCfg;
 
 namespace App::Runtime::View {
 
-/// What changes the rules of an elite chapter: its icon and name. A tap explains it.
+/// A twist in the rules of an elite chapter: its icon and name. A tap explains it.
 class WordEntryItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Button> btn;

@@ -104,7 +104,7 @@ TEST_F(DaysTest, TheInnGivesADayARewardAndItsGateOpensLast) {
   EXPECT_FALSE(view.Ui().btnGet->Button().interactable);
 
   for (int day = 2; day <= 7; ++day) {
-    NextDay();  // on the open screen
+    NextDay();  // while the screen is open
     if (!view.IsOpen()) Show<SevenDayLoginView>();
     Step(1);
     if (day == 4) Picture("Inn4");

@@ -10,7 +10,6 @@
 #include "features/activities/draws/screens/LuckyDrawView.h"
 #include "features/activities/draws/screens/WishBoxSelectView.h"
 #include "features/activities/draws/screens/WishBoxView.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "features/activities/hub/OperationActivitySystem.h"
 #include "features/activities/hub/screens/OperationActivityView.h"
@@ -93,7 +92,7 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   EXPECT_EQ(Count(Gem), gems + 60);
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_RECEIVE), 0);
 
-  // Whoever leaves in the middle still sees what he has won.
+  // A player who leaves in the middle still sees what he has won.
   Press(*ui.btnDrawTen);
   view.Close();
   Step(1);
@@ -170,7 +169,7 @@ TEST_F(DrawsTest, TheCatsWheelStopsWhereTheRewardSays) {
   int64_t won = Count(Gem) - gems;
   EXPECT_GT(won, 0);
   EXPECT_TRUE(Find<GeneralRewardView>());
-  // What stands below the needle is what was won.
+  // The needle points to what was won.
   float angle = ui.rotary->wheel->LocalRotation().EulerAngles().z;
   auto place = static_cast<size_t>((angle - 30) / 60 + 0.5f) % 6;
   std::string prize = ui.rotary->labels->Children()[place]->Get<Engine::Text>()->text;
@@ -232,7 +231,7 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   Step(0.6);
   Press(*ui.LotteryBoxItem->btnTen);
   EXPECT_EQ(Toasts(), "钻石不足");
-  ViewUtility::CloseView("GiftPackPopupView");  // an offer of what he lacks
+  ViewUtility::CloseView("GiftPackPopupView");  // an offer of what he has run out of
   Step(0.6);
   Give({{Pearl, 10}});
   Press(*ui.LotteryBoxItem->btnTen);
@@ -244,7 +243,7 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   EXPECT_EQ(Count(Pearl), 0);
   EXPECT_EQ(ui.LotteryBoxItem->levelBar->txtProgress->text, "11/20");
 
-  // Whoever leaves before the server has answered still sees what he has won.
+  // A player who leaves before the server has answered still sees what he has won.
   Find<ShopLotterySuccessView>()->Close();
   Give({{Pearl, 1}});
   Step(1.1);

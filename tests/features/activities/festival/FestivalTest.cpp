@@ -19,7 +19,7 @@ using namespace Modules;
 using Kestrel::Core::Utils::DateTime;
 namespace Battle = ::Game::Runtime::System::Battle;
 
-/// On 6 December 2026, while the lanterns' festival is on.
+/// On 6 December 2026, during the lantern festival.
 struct FestivalTest : ShopTest {
   static constexpr int32_t Die = 100080;
 
@@ -82,7 +82,7 @@ TEST_F(FestivalTest, TheTokenHopsAndPicksUpWhatTheServerGave) {
 
   Press(*board.Ui().MoveOnce);
   Step(0.5);
-  Choose(1);  // away while the die rolls
+  Choose(1);  // leaves while the die is rolling
   Choose(2);
   EXPECT_TRUE(board.Ui().MoveOnce->Button().interactable);
   EXPECT_EQ(Count(Die), 2);

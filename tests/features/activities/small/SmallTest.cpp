@@ -43,7 +43,7 @@ struct SmallTest : PlayerTest {
     const auto& row = Rows().TbFeature.Get(Cfg::FeatureType::Questionnaire);
     return Game().GetSystem<ICloseSystem>()->CanClose(row.CloseCondition.get());
   }
-  /// A while in another program.
+  /// Spends a while in another program.
   void Leave(double seconds) {
     loop.pauseChanged(true);
     Step(seconds);
@@ -55,7 +55,7 @@ struct SmallTest : PlayerTest {
 TEST_F(SmallTest, AQuestionnaireIsAnsweredElsewhereAndRewardedOnce) {
   PassChapter(3);
   Game().GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire();
-  EXPECT_EQ(Toasts(), "请在微信中打开");
+  EXPECT_EQ(Toasts(), "请先填写问卷");
   EXPECT_FALSE(HasDot());
 
   auto& view = Show<QuestionnaireView>();

@@ -30,7 +30,7 @@ struct DragonTest : PlayerTest {
 
 TEST_F(DragonTest, TwoBattlesADay) {
   auto forget = [] { dynamic_cast<IClearData&>(Dragon()).ClearData(); };
-  forget();  // what the login has told
+  forget();  // what the login has brought
   int ready = 0;
   for (int i = 0; i < 2; ++i) Hunt().GetReady([&] { ++ready; });
   EXPECT_EQ(ready, 0);
@@ -58,7 +58,7 @@ TEST_F(DragonTest, TwoBattlesADay) {
   Enter();
   EXPECT_FALSE(Hunt().IsCanChallenge()) << "nor after a new start";
 
-  now += 24 * 3600;  // the game is left open over night
+  now += 24 * 3600;  // the game stays open overnight
   Settle();
   EXPECT_FALSE(Dragon().IsReady());
   EXPECT_TRUE(Fight());

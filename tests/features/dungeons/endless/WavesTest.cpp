@@ -8,7 +8,7 @@ namespace {
 using App::Runtime::Modules::EndlessTrialsModel;
 using App::Runtime::Modules::IEndlessTrialsModel;
 
-/// Three waves with rows of their own, the third with a boss; the last row stands for all later ones.
+/// Three waves with rows of their own, the third with a boss; the last row applies to all later waves.
 struct WavesTest : LevelsTest {
   void Run(int32_t wave) {
     members = [wave](App::Runtime::GameArchitecture& game) {

@@ -49,7 +49,7 @@ struct HuntTest : PlayerTest {
     Enter();
     PassChapter(6);
   }
-  /// At noon of a day of the week, from Monday.
+  /// Sets the time to noon of a day of the week, counted from Monday.
   void On(int day) { now = Noon(2024, 5, 6 + day); }
   void Look(int day) {
     On(day);

@@ -22,7 +22,7 @@ struct SecretDungeonTest : SecretTest {
     Listen<SecretDungeonPassedEvent>("passed");
     Table::Current().Tables = Kestrel::App::Config::ConfigManager::Tables();
   }
-  /// To the next position whose battle the server lets him fight. Wins it.
+  /// Goes to a position with a battle, and wins it.
   void Win(int32_t pos) {
     Wait(Secret().ModuleCtrl().Go(pos));
     EXPECT_TRUE(Finish(true, 0, 1));
@@ -68,7 +68,7 @@ TEST_F(SecretDungeonTest, TheMapShowsWhatLiesAhead) {
   EXPECT_TRUE(Wait(Secret().SetTargetPos(3)));
   for (const auto& marker : map.GetCurShowModuleDataList("me", 1, 2))
     EXPECT_EQ(marker.IsShowSelect, marker.Pos == 3) << "he is on his way";
-  Run().CurrentLevelData.TargetPos = 1;  // this phone has heard nothing of it
+  Run().CurrentLevelData.TargetPos = 1;  // this device hasn't heard of it
   told.clear();
   Wait(map.Go(2));
   Settle();
@@ -150,7 +150,7 @@ TEST_F(SecretDungeonTest, WhoeverComesBackFindsTheSameCards) {
   Settle();
   EXPECT_EQ(Run().SelectHeroList, second);
 
-  // The next offer comes before the server has answered to the last one.
+  // The next offer is made before the server has answered the last one.
   Protobuf::HeroData card;
   card.set_id(second[0]);
   card.set_star(1);
@@ -183,7 +183,7 @@ TEST_F(SecretDungeonTest, ARunWithAllItHas) {
       Wait(Secret().EnterNextLevel(Run().CurrentLevel == 2));
       continue;
     }
-    // Whatever he hasn't seen yet.
+    // Prefers a kind of position that hasn't been seen yet.
     int32_t from = Run().CurrentLevelData.PlayerPos, pos = 0;
     for (int32_t next : road.Get(from).LinkGridIdList)
       if (!pos || !seen.contains(Model().GetSecretPosData(next)->PosType())) pos = next;

@@ -149,7 +149,7 @@ TEST_F(TowersTest, Screens) {
   ASSERT_TRUE(Find<FlushTowerDungeonMainView>());
   Step(0.5);
   Picture("SuitTower");
-  WaitUntil(Rules::DaysLater(now, 1));  // no suit's day
+  WaitUntil(Rules::DaysLater(now, 1));  // a day without a suit's tower
   EXPECT_EQ(Toast(), "本活动已结束");
   EXPECT_FALSE(Find<FlushTowerDungeonMainView>());
   EXPECT_TRUE(tower(1)->objLock->IsActive());

@@ -58,7 +58,7 @@ TEST_F(GoodsTest, TheMerchantSellsOutAndComesBack) {
   auto* view = Find<XingShangView>();
   ASSERT_TRUE(view);
   Picture("Merchant");
-  ASSERT_EQ(Merchant().GetXingShangResInfo().size(), 7u);
+  ASSERT_EQ(Merchant().GetXingShangResInfo().size(), 8u);
   auto cell = [&] { return view->Ui().ResGridAdapter->CellOf(0)->Get<XingShangResItem>(); };
   for (int i = 0; i < 4 && !cell()->goSoldOut->IsActive(); ++i) {
     Press(*cell()->txtName);

@@ -1,7 +1,6 @@
 #include "../ShopTest.h"
 #include "config/ItemType.h"
 #include "config/Privileges.h"
-#include "features/shop/mall/CardCommands.h"
 #include "features/shop/mall/CardEvents.h"
 #include "features/shop/mall/screens/CardView.h"
 #include "features/shop/mall/screens/ChargeView.h"
@@ -121,8 +120,8 @@ TEST_F(MallTest, FirstPurchasesComeOverThreeDays) {
   Buy("first6");
   EXPECT_EQ(Pay().refusal, "礼包购买次数已达上限") << "each once";
 
-  // He learns of the next day's goods when he comes back, or at midnight.
-  TaskScheduler::Instance().ClearData();  // as leaving does: the stamina that is due would begin the day
+  // The player hears of the next day's goods when he comes back, or at midnight.
+  TaskScheduler::Instance().ClearData();  // as leaving does; else a request for due stamina would start the day
   now += 86400;
   Enter();
   EXPECT_EQ(Charge().GetReceiveDay(1), 1);

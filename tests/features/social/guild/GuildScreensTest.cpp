@@ -54,7 +54,7 @@ struct GuildScreensTest : PlayerTest {
     return *view;
   }
   void Agree() { Press(*Opened<ConfirmPopupView>().Ui().btnConfirm); }
-  /// A feature at the lower edge.
+  /// Taps an entry of the bar at the bottom.
   void Entry(GeneralBack& back, size_t index) { Press(*ShownChildren(*back.itemRoot)[index]->Get<GeneralBackItem>()); }
   void PassHours(int hours) {
     for (int i = 0; i < hours; ++i) {
@@ -63,7 +63,7 @@ struct GuildScreensTest : PlayerTest {
       Settle();
     }
   }
-  /// In the guild's channel.
+  /// Sends a message in the guild's channel.
   void Say(const std::string& text, int32_t emoji) {
     Protobuf::ChatMsgData message;
     message.set_type(static_cast<int32_t>(ChatChannelType::Guild));
@@ -76,7 +76,7 @@ struct GuildScreensTest : PlayerTest {
     Settle();
     Settle();
   }
-  /// Founds one through its screens.
+  /// Founds a guild through its screens.
   void Found(const std::string& name) {
     auto& page = Show<GuildView>();
     Settle();
@@ -128,7 +128,7 @@ TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {
   Say("", 3);
   EXPECT_THAT(page.Ui().txtChat->text, testing::EndsWith("</color>：[表情]"));
 
-  // Somebody else sees what he left on the screens.
+  // Another player sees what the first one left on the screens.
   page.Close();
   Step(0.5);
   Begin("bob");
@@ -187,7 +187,7 @@ TEST_F(GuildScreensTest, ThePresidentRulesTheHall) {
   Settle();
   EXPECT_EQ(members.Items().size(), before - 1);
 
-  // What the guild says of itself
+  // The guild's declaration
   Press(*hall.Ui().btnDesc);
   auto& declaration = Opened<GuildChangeInfoPopupView>();
   declaration.Ui().inputDesc->SetText(std::string(91, 'w') + "\n");
@@ -257,7 +257,7 @@ TEST_F(GuildScreensTest, ThePresidentRulesTheHall) {
   log.Close();
   Step(0.5);
 
-  // In another's hands, he may go.
+  // Once another member leads the guild, he may leave.
   choose(1, 0);
   Agree();
   Settle();
@@ -409,7 +409,7 @@ TEST_F(GuildScreensTest, WhoIsNoMemberAnyMoreLeavesTheRealm) {
   EXPECT_FALSE(realm.IsOpen());
   EXPECT_TRUE(page.Ui().joinPanel->IsActive());
 
-  // As if somebody had expelled him: only the server knows. The page has asked once more meanwhile.
+  // As if he had been expelled: only the server knows. The page has sent another request meanwhile.
   Settle();
   Settle();
   Model().GetPersonalGuildData() = member;
@@ -425,7 +425,7 @@ TEST_F(GuildScreensTest, WhoIsNoMemberAnyMoreLeavesTheRealm) {
 TEST_F(GuildScreensTest, APresidentSeesWhoComesAndGoes) {
   Begin("ada");
   Found("夜猫子");
-  System().QuickJoinGuild();  // everybody has to ask first
+  System().QuickJoinGuild();  // the guild now requires applications
   Settle();
   Press(*Find<GuildView>()->Ui().btnHall);
   auto& hall = Opened<GuildGreatHallView>();

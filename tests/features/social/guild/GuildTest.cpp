@@ -24,7 +24,7 @@ struct GuildTest : PlayerTest {
   static IGuildModel& Model() { return *Game().GetModel<IGuildModel>(); }
   static GuildSystem& System() { return static_cast<GuildSystem&>(*Game().GetSystem<IGuildSystem>()); }
   static IGameChatModel& Chat() { return *Game().GetModel<IGameChatModel>(); }
-  /// The leaves that are lit.
+  /// The red dots that are shown.
   static std::set<std::string_view> Dots() {
     using namespace RedDotPaths;
     std::set<std::string_view> lit;
@@ -126,12 +126,12 @@ TEST_F(GuildTest, TwoPlayersMeetInOne) {
   EXPECT_FALSE(Model().GuildCanApply()) << "not for an hour";
 }
 
-// --- Two games that run at the same time, each in a process of its own
+// --- Two games at the same time, each in a process of its own
 
 constexpr const char* ServerOfOther = "KESTREL_TEST_SERVER";
 
 struct TwoGamesTest : GuildTest {
-  /// Looks again and again, as a waiting player does.
+  /// Checks again and again, like a player who waits.
   bool Wait(const std::function<bool()>& isThere) {
     for (int i = 0; i < 600 && !isThere(); ++i) {
       System().GetGuildData({});
@@ -149,7 +149,7 @@ struct TwoGamesTest : GuildTest {
   }
 };
 
-/// The other one's part, which `TheyMeet` starts.
+/// The other player's part, which `TheyMeet` starts.
 TEST_F(TwoGamesTest, DISABLED_Bob) {
   Enter("bob", std::getenv(ServerOfOther));
   PassChapter(4);

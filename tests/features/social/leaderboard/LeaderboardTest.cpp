@@ -19,7 +19,7 @@ using namespace Modules;
 using Cfg::LeaderboardType;
 using Kestrel::Core::Utils::DateTime;
 
-/// Rankings of other features, which come in any order.
+/// Rankings of other features, added in any order.
 void AddBoards(GameParts& game) {
   game.Board({8, LeaderboardType::GuildPersonalRank, "公会秘境", "总伤害", Cfg::FeatureType::None, "个人排名"});
   game.Board({7, LeaderboardType::GuildRank, "公会秘境", "总伤害", Cfg::FeatureType::None, "公会排名"});

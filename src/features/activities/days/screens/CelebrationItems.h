@@ -12,7 +12,7 @@ struct SevenDayCelebrationDayData {
   std::string RedDotKey;
 };
 
-/// A day on the line. Those to come are locked.
+/// A day in the row of days. Future days are locked.
 class SevenDayCelebrationDayItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> dayTxt;
@@ -27,13 +27,13 @@ BOOST_DESCRIBE_STRUCT(SevenDayCelebrationDayItem, (), (dayTxt, lock, redDotListe
 
 struct SevenDayCelebrationNodeData {
   const Cfg::SevenDayCelebrationNodeRewardCfg* Cfg = nullptr;
-  float Place = 0;  // on the way, from 0 to 1
+  float Place = 0;  // along the progress bar, from 0 to 1
   bool IsReached = false, IsReceived = false, CanReceive = false;
   std::string RedDotKey;
   std::function<void()> OnReceive;
 };
 
-/// A prize over its point of the way.
+/// A prize above its point on the progress bar.
 class SevenDayCelebrationNodeItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> RewardName, Text_Point;
@@ -55,7 +55,7 @@ class SevenDayCelebrationWelfareItem : public Engine::Component, public GameCont
  public:
   Engine::Ref<Engine::SceneObject> rewardRoot;
   Engine::Ref<Engine::Text> originPriceTxt;
-  Engine::Ref<Engine::Image> originPrice;  // the sign of its currency
+  Engine::Ref<Engine::Image> originPrice;  // the symbol of its currency
   Engine::Ref<GeneralButton> buyBtn;
   Engine::Ref<Engine::Image> Bg1, Bg2;
 

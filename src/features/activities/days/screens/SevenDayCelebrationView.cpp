@@ -109,7 +109,7 @@ void SevenDayCelebrationView::RefreshDays() {
                     .RedDotKey = fmt::format("{}/Day{}", SEVEN_DAY_CELEBRATION, day)});
   ListAdapter<SevenDayCelebrationDayItem, SevenDayCelebrationDayData>::On(*Ui().DaysListAdapter)
       .SetItems(std::move(days));
-  constexpr int32_t before = 3;  // that stay in sight
+  constexpr int32_t before = 3;  // days to keep visible, up to the selected one
   Ui().DaysListAdapter->ScrollTo(std::max(selectDay_ - before, 0));
   Ui().TagToggles->UpdateRedDotListener(0, fmt::format("{}/Day{}/Task", SEVEN_DAY_CELEBRATION, selectDay_));
 }
@@ -146,7 +146,7 @@ void SevenDayCelebrationView::RefreshTasks(bool keepPosition) {
                         },
                     .ParentViewType = typeid(SevenDayCelebrationView)});
   }
-  // What the server hasn't counted yet; then what can be taken first, and what has been taken last.
+  // First the tasks that the server hasn't counted yet, then those that can be claimed; claimed ones come last.
   std::ranges::sort(rows, {}, [&told](const auto& row) {
     const ITaskData& task = *row.Task;
     return std::tuple(told.contains(task.Id()), task.IsReceive(), !task.CanReceiveReward(), task.Id());

@@ -28,7 +28,7 @@ BOOST_DESCRIBE_STRUCT(SevenDayCelebrationViewController, (UIController),
                        Bg, BigReward, BigRewardPreviewBtn, ProcessBarBg, ProcessBarFg, NodeItemList, DaysListAdapter,
                        TaskListAdapter, WelfareListAdapter, TagToggles, BackBtn, Countdown))
 
-/// The celebration that is on: for each of its days tasks and packages, and the way to the prizes above them.
+/// The current celebration: tasks and packages for each of its days, and the progress towards the prizes above them.
 class SevenDayCelebrationView : public Screen<SevenDayCelebrationViewController>, public GameController {
  protected:
   void OnCreate() override;

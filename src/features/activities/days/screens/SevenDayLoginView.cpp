@@ -36,8 +36,8 @@ void SevenDayLoginView::Refresh() {
   const auto* mine = model.GetDbModel();
   auto rows = model.GetCfgs();
   if (!mine || rows.empty()) return Close();
-  const auto& first = *rows.front();  // has what the whole round shows
-  // By way of the button, which waits for the answer.
+  const auto& first = *rows.front();  // its texts and pictures are those of the whole round
+  // Claims through the button, which ignores a quick second tap.
   auto claim = [this] { Engine::PointerEvents::Click(Ui().btnGet->Object()); };
   DailyRewardParam days{.Desc = first.TitleDesc, .Footer = first.BgSevenDay, .Bg = first.Bg};
   for (int32_t day = 1; const auto* row : rows) {

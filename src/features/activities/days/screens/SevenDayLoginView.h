@@ -10,7 +10,7 @@ struct SevenDayLoginViewController : UIController {
   Engine::Ref<Engine::Button> btnClose;
   Engine::Ref<GeneralButton> btnGet;
   Engine::Ref<DailyRewardList> dailyRewardList;
-  Engine::Ref<HeroItem> heroCard;  // who waits behind the gate
+  Engine::Ref<HeroItem> heroCard;  // the hero behind the gate
   Engine::Ref<Engine::Image> ImgHeader;
   Engine::Ref<Engine::SkeletonGraphic> sgTitleHero;
   Engine::Ref<Engine::Text> txtGiftReward1Txt, txtGiftReward2Txt;
@@ -19,7 +19,7 @@ BOOST_DESCRIBE_STRUCT(SevenDayLoginViewController, (UIController),
                       (btnClose, btnGet, dailyRewardList, heroCard, ImgHeader, sgTitleHero, txtGiftReward1Txt,
                        txtGiftReward2Txt))
 
-/// A reward for each of seven days on which the player comes: six behind windows, the best one behind the gate.
+/// A reward for each of seven login days: six behind windows, the best one behind the gate.
 class SevenDayLoginView : public Screen<SevenDayLoginViewController>, public GameController {
  protected:
   void OnCreate() override;

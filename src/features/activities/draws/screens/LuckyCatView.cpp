@@ -52,7 +52,7 @@ void LuckyCatRotaryScript::Animation(float finalAngle, std::function<void()> cal
 void LuckyCatRotaryScript::Turn(float angle) {
   angle_ = angle;
   wheel->SetLocalRotation(Engine::Quaternion::Euler(0, 0, angle));
-  constexpr float betweenLamps = 15;  // each pushes the needle aside, and it falls back
+  constexpr float betweenLamps = 15;  // degrees; each lamp pushes the needle aside, then it falls back
   float push = 1 - std::fmod(angle, betweenLamps) / betweenLamps * 2;
   float needleAngle = turning_.IsPlaying() ? std::min(-18 * push, 0.0f) : 0;
   needle->SetLocalRotation(Engine::Quaternion::Euler(0, 0, needleAngle));
@@ -83,7 +83,7 @@ void LuckyCatView::OnShow() {
 
 void LuckyCatView::OnClose() {
   UIView::OnClose();
-  if (isSpinning_) Ui().rotary->Finish();  // what was drawn is drawn
+  if (isSpinning_) Ui().rotary->Finish();  // the draw still has to be reported
 }
 
 void LuckyCatView::Animate(const char* animation) {

@@ -13,7 +13,7 @@
 
 namespace App::Runtime::View {
 
-/// The wheel. Its prizes stand clockwise, and the needle points down from the top.
+/// The wheel. Its prizes are arranged clockwise, and the needle points down from the top.
 class LuckyCatRotaryScript : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> wheel, needle;
@@ -22,10 +22,10 @@ class LuckyCatRotaryScript : public Engine::Component {
   void Show(const std::vector<const Cfg::LuckyCatMultipleCfg*>& prizes);
   /// Turns from rest to an angle, counter-clockwise in degrees.
   void Animation(float finalAngle, std::function<void()> callback);
-  /// The end is reached at once.
+  /// Jumps to the end at once.
   void Finish() { turning_.Stop(true); }
 
-  /// A few turns, and on until the prize at this place stands below the needle.
+  /// The final angle: a few full turns, then on until the prize at `place` is below the needle.
   static float CalculateRotationAngle(size_t place, size_t count);
 
  private:
@@ -51,7 +51,7 @@ BOOST_DESCRIBE_STRUCT(LuckyCatViewController, (UIController),
                       (generalResBar, generalBack, dungeonCommonTitle, txtTimeName, txtEnough, txtUnEnough, txtTime,
                        enough, unEnough, generalButton, price, rotary, sgCat, sgPaw))
 
-/// The lucky cat: a few draws, each unlocked and paid for, on a wheel that gives back more than it takes.
+/// The lucky cat: a few draws, each to be unlocked and paid for, on a wheel that returns more than it takes.
 class LuckyCatView : public Screen<LuckyCatViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -61,7 +61,7 @@ class LuckyCatView : public Screen<LuckyCatViewController>, public GameControlle
  private:
   void Refresh();
   void Animate(const char* animation);
-  /// What stands in the way, or how many draws there are.
+  /// Shows what prevents a draw, or how many draws there are.
   void ShowStatus(bool isGood, const std::string& text);
   void Spin();
 

@@ -54,7 +54,7 @@ void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
   txtDrawCount->text = std::to_string(activityData.DrawCount);
   ShowTimeLeft(activityData, *Countdown, *timeLeft);
   const auto& rows = activityData.LuckyDrawCfg()->AccumulatedDrawRewards;
-  // The light ends where the player stands, also between two rewards.
+  // The lit part ends at the player's progress, also between two rewards.
   auto draws = static_cast<float>(activityData.DrawCount);
   float light = 0, lastPlace = 0, lastCount = 0;
   auto cells = ShowPlaces(*rewards, rows.size());

@@ -5,7 +5,7 @@
 #include "ui/kit/Countdown.h"
 #include "ui/kit/GeneralItem.h"
 
-/// What the screens of lucky draws are made of.
+/// Building blocks of the lucky draw screens.
 namespace App::Runtime::View {
 
 /// A prize in its shell.
@@ -20,7 +20,7 @@ class LuckyDrawItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawItem, (), (generalItem, txtLimit, goLimit, goHighlight))
 
-/// One of the rewards for many draws, over its point on the road.
+/// One of the rewards for the number of draws, above its point on the progress bar.
 class LuckyDrawRewardItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GeneralItem> generalItem;
@@ -33,7 +33,7 @@ class LuckyDrawRewardItem : public Engine::Component, public GameController {
 BOOST_DESCRIBE_STRUCT(LuckyDrawRewardItem, (),
                       (generalItem, txtCount, point, progressPointNormal, progressPointHighlight))
 
-/// The road of these rewards, the draws made, and how long the activity stays.
+/// The progress bar with these rewards, the number of draws made, and the activity's remaining time.
 class LuckyDrawReward : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtDrawCount;
@@ -46,10 +46,10 @@ class LuckyDrawReward : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawReward, (), (txtDrawCount, timeLeft, Countdown, progress, rewards))
 
-/// What somebody has won.
+/// A prize that a player has won.
 class LuckyDrawInfoItem : public Engine::Component {
  public:
-  Engine::Ref<Engine::Text> txtName, txtReward;  // the name is shown as the player wrote it
+  Engine::Ref<Engine::Text> txtName, txtReward;  // the name is not translated
 
   void SetData(const Modules::LuckyDrawRewardData& data);
 };
@@ -60,7 +60,7 @@ struct LuckyDrawRuleItemViewModel {
   double Rate = 0;  // from 0 to 1
 };
 
-/// A prize, and how likely it is.
+/// A prize and its probability.
 class LuckyDrawRuleItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtReward, txtRate;

@@ -14,7 +14,7 @@ void LuckyDrawRuleView::OnShow() {
   Ui().txtRule->text = Text(Params().ActivityHelptext);
   std::vector<const Cfg::LuckyDrawPoolCfg*> pools;
   const auto* activity = GetModel<OpActivityLuckyDrawModel>()->FindOpen();
-  // What is used up is not drawn any more, so the others come more often.
+  // Prizes that have run out can't be drawn any more, so the others become more likely.
   auto weight = [&](const Cfg::LuckyDrawPoolCfg& pool) {
     return !activity || activity->GetPoolIsCanDraw(pool).first ? static_cast<double>(pool.Weight) : 0;
   };

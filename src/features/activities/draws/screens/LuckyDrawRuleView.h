@@ -19,7 +19,7 @@ struct LuckyDrawRuleViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawRuleViewController, (UIController), (tags, txtRule, goRule, goRate, commonListAdapter))
 
-/// How a draw goes, and how likely each prize is.
+/// How a draw works, and the probability of each prize.
 class LuckyDrawRuleView : public RecordScreen<LuckyDrawRuleViewController, LuckyDrawRuleViewParam>,
                           public GameController {
  protected:

@@ -27,7 +27,7 @@ void LuckyDrawTaskView::RefreshTask(bool keepPosition) {
                             GetSystem<IOpActivityLuckyDrawSystem>()->ReceivedActivityTaskReward(task.Id());
                           },
                       .ParentViewType = typeid(LuckyDrawTaskView)});
-  // What can be claimed, what has begun, the others, and what is done.
+  // Claimable tasks first, then those with progress, then the others; claimed ones come last.
   std::ranges::sort(rows, {}, [](const TaskItemData& row) {
     const ITaskData& task = *row.Task;
     return std::tuple(task.IsReceive(), !task.CanReceiveReward(), task.Progress() < 1, task.Id());

@@ -14,7 +14,7 @@ struct LuckyDrawTaskViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawTaskViewController, (UIController), (generalResBar, generalBack, commonListAdapter))
 
-/// The tasks of the draw that is open.
+/// The tasks of the open draw.
 class LuckyDrawTaskView : public Screen<LuckyDrawTaskViewController>, public GameController {
  protected:
   void OnCreate() override;

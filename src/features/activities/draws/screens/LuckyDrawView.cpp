@@ -55,7 +55,7 @@ void LuckyDrawView::OnCreate() {
   Ui().goMask->SetClick([this] { Finish(); });
   WhileOpen<Events::OperationActivityResultEvent, Events::SignLuckyDrawCardEvent,
             Events::SignLuckyAccruedLuckyDrawEvent>(*this, [this] {
-    if (!reward_) RefreshView();  // later, if it would tell what the lights have yet to find
+    if (!reward_) RefreshView();  // during the animation, that would give away the result
   });
 }
 
@@ -166,7 +166,7 @@ void LuckyDrawView::ShowResult(const std::vector<int32_t>& poolIds, const Protob
       if (place < Prizes().size()) places.push_back(place);
     }
   if (places.empty()) return Finish();
-  ViewUtility::CloseView("CombatCapacityChangeView");  // it would tell, too
+  ViewUtility::CloseView("CombatCapacityChangeView");  // it would give away the result
   Ui().goMask->Object().SetActive(true);
   Reveal(std::move(places)).Forget();
 }
@@ -179,7 +179,7 @@ Engine::Task<> LuckyDrawView::Reveal(std::vector<size_t> places) {
     auto prizes = Prizes();
     for (size_t i = 0; i < prizes.size(); ++i) prizes[i]->SetHighlight(Engine::Contains(places, i));
     co_await Engine::RealDelay(0.5);
-  } catch (...) {  // the player gets on all the same
+  } catch (...) {  // the player gets his reward all the same
     Engine::Log::CurrentException("showing a draw");
   }
   if (round == round_) Finish();

@@ -20,27 +20,27 @@ struct LuckyDrawViewController : UIController {
   Engine::Ref<Engine::Toggle> togSkipAnimation;
   Engine::Ref<Engine::SceneObject> luckyDrawItems;  // clockwise from the upper left
   Engine::Ref<InfoButton> btnInfo;
-  Engine::Ref<Engine::RecyclingList> commonListAdapter;  // of winners
+  Engine::Ref<Engine::RecyclingList> commonListAdapter;  // the list of winners
   Engine::Ref<GeneralButton> btnDrawOne, btnDrawTen;
   Engine::Ref<PriceItem> priceOne, priceTen;
-  Engine::Ref<Engine::Button> goMask;  // over all while a result plays
+  Engine::Ref<Engine::Button> goMask;  // covers the screen while a result is animated
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawViewController, (UIController),
                       (generalResBar, generalBack, luckyDrawReward, togSkipAnimation, luckyDrawItems, btnInfo,
                        commonListAdapter, btnDrawOne, btnDrawTen, priceOne, priceTen, goMask))
 
-/// A lucky draw: light runs round the prizes and comes to rest on the one that was drawn. One tap ends it.
+/// A lucky draw: a light runs round the prizes and stops at the one that was drawn. A tap skips the animation.
 class LuckyDrawView : public Screen<LuckyDrawViewController>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override { RefreshView(); }
   void OnClose() override;
 
-  /// Two features have such a draw.
+  /// What differs between the two features that use this screen.
   struct Kind {
     Cfg::FeatureType feature, giftPack;
     Cfg::ItemType token;
-    const char* skipAnimation;  // where the player's choice is kept
+    const char* skipAnimation;  // the key of the player's choice in the settings
   };
   virtual Kind GetKind() const;
 
@@ -57,13 +57,13 @@ class LuckyDrawView : public Screen<LuckyDrawViewController>, public GameControl
   void ShowResult(const std::vector<int32_t>& poolIds, const Protobuf::CommonReward& reward);
   Engine::Task<> Reveal(std::vector<size_t> places);
   Engine::Task<> ShowAnimation(size_t place);
-  /// The lights go out, and the reward is shown.
+  /// Ends the animation and shows the reward.
   void Finish();
   std::vector<LuckyDrawItem*> Prizes() const;
 
   Engine::Timer freeDraw_;
-  std::optional<Protobuf::CommonReward> reward_;  // of the draw that plays
-  int round_ = 0;                                 // an animation ends when another one begins
+  std::optional<Protobuf::CommonReward> reward_;  // of the draw being animated
+  int round_ = 0;                                 // an animation stops once another one has begun
 };
 
 class MysticalDrawView : public LuckyDrawView {

@@ -53,7 +53,7 @@ void WishBoxSelectHeroView::Fill(const OperationActivityWishBoxData& activity, c
     auto hero = std::ranges::find(Rows().TbHero.DataList(), item->ID, &Cfg::HeroCfg::ItemId);
     if (hero == Rows().TbHero.DataList().end()) continue;
     int64_t fragments = items.GetItemCount(hero->FragmentItemId);
-    // In full colour, also those that the player hasn't got.
+    // Heroes that the player doesn't own are shown in full colour, too.
     WishHeroData cell{.Hero = {.HeroOrFragmentCfgId = hero->Id, .FromDrop = true},
                       .IsSelected = activity.CurrSelectItem == item->ID};
     const HeroDbModel* mine = heroes ? heroes->GetHero(hero->Id) : nullptr;

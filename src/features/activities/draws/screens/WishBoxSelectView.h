@@ -6,7 +6,7 @@
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/HeroItem.h"
 
-/// What can be wished for. A tap tells more of it, and there it is chosen.
+/// The items that can be wished for. A tap opens an item's tips, where it can be chosen.
 namespace App::Runtime::View {
 
 struct WishHeroData {

@@ -28,7 +28,7 @@ void WishBoxView::OnCreate() {
   WhileOpen<Events::WishBoxFaildLotteryEvent>(*this, [](const auto& event) {
     if (event.ItemCfg) TellShortage(event.ItemCfg->ID);
   });
-  // Also when the player has left before the server answered: nobody else shows what he has won.
+  // Registered even while the screen is closed: if the player has left before the answer, nothing else shows the prize.
   RegisterEvent<Events::WishBoxSuccessLotteryEvent>([this](const Events::WishBoxSuccessLotteryEvent& result) {
     ShopLotterySuccessViewParam shown{.Result = result};
     if (const auto* activity = Find()) {

@@ -15,7 +15,7 @@ struct WishBoxViewController : UIController {
   Engine::Ref<Engine::Text> ItemName;
   Engine::Ref<Engine::Button> RuleBtn;
   Engine::Ref<GeneralResItem> ActivityResItem;
-  Engine::Ref<Engine::SceneObject> timeLeft, StageEquipRoot, StageHeroRoot, nothing;  // the last one without a wish
+  Engine::Ref<Engine::SceneObject> timeLeft, StageEquipRoot, StageHeroRoot, nothing;  // the last one: no wish yet
   Engine::Ref<HeroItem> StageHeroItem;
   Engine::Ref<GeneralItem> StageEquipItem;
 };
@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(WishBoxViewController, (UIController),
                       (LotteryBoxItem, ChangeBtn, Countdown, ItemName, RuleBtn, ActivityResItem, timeLeft,
                        StageEquipRoot, StageHeroRoot, nothing, StageHeroItem, StageEquipItem))
 
-/// A well that one's wish hangs over, and the box in which it may be.
+/// A well with the player's wish above it, and the box that may contain it.
 class WishBoxView : public Screen<WishBoxViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -24,7 +24,7 @@ using namespace Modules;
 namespace {
 
 constexpr int32_t columns = 10;             // cells in a row of the board
-constexpr float width = 148, height = 150;  // from cell to cell
+constexpr float width = 148, height = 150;  // distance between neighbouring cells
 constexpr Engine::Vector3 leftPlace{-420, -200, 0}, rightPlace{-900, -200, 0};
 constexpr float screenWidth = 1080;
 constexpr int32_t framesAStep = 10;
@@ -84,7 +84,7 @@ void FestivalActivityBoardGameView::OnClose() {
 
 void FestivalActivityBoardGameView::RefreshBoard() {
   const auto* running = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
-  if (!running) return Close();  // it has ended on the open screen
+  if (!running) return Close();  // it ended while the screen was open
   const Cfg::FestivalActivityCfg& festival = *running;
   if (festival.BoardGameBg) ShowSprite(*Ui().Bg, FindSprite(festival.BoardGameBg));
   auto cells = ShowChildren(*Ui().GridsRoot, static_cast<int>(cells_.size()));
@@ -97,7 +97,7 @@ void FestivalActivityBoardGameView::RefreshBoard() {
     cell.arrow->SetActive(isStart);
     cell.item->SetActive(false);
     if (!isStart) continue;
-    // The arrow of the template points up.
+    // In the template, the arrow points up.
     if (ahead == -1) cell.arrow->SetLocalEulerAngles({0, 0, 90});
     if (ahead == columns) cell.arrow->SetLocalEulerAngles({0, 0, 180});
     if (ahead == 1) cell.arrow->SetLocalEulerAngles({0, 0, 270});
@@ -149,7 +149,7 @@ void FestivalActivityBoardGameView::RefreshGridItems(const IFestivalActivityMode
 
 void FestivalActivityBoardGameView::RefreshRewards() {
   const auto* running = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
-  if (!running) return;  // it has ended on the open screen
+  if (!running) return;  // it ended while the screen was open
   const Cfg::FestivalActivityCfg& festival = *running;
   auto show = [](Engine::Image& image, const std::optional<Cfg::SpriteAtlasData>& sprite) {
     if (sprite) ShowSprite(image, FindSprite(sprite));
@@ -173,13 +173,13 @@ void FestivalActivityBoardGameView::RefreshRewards() {
 }
 
 void FestivalActivityBoardGameView::RefreshToken() {
-  // Only a board that the screen is too narrow for changes its place.
+  // The board only moves if it is wider than the screen.
   int32_t last = 0;
   for (const Step* cell : cells_) last = std::max(last, ColumnOf(cell->GridID));
   bool isWide = static_cast<float>(last + 1) * width > screenWidth;
   Ui().BoardRoot->SetLocalPosition(isWide && ColumnOf(steps_[step_]->GridID) > 4 ? rightPlace : leftPlace);
 
-  // The token looks where it goes next, sideways.
+  // The token faces left or right, whichever way it moves next.
   size_t step = step_;
   for (size_t i = 0; i < steps_.size(); ++i, step = NextStep(step)) {
     int32_t ahead = steps_[NextStep(step)]->GridID - steps_[step]->GridID;
@@ -229,7 +229,7 @@ void FestivalActivityBoardGameView::Roll() {
 void FestivalActivityBoardGameView::Check() {
   auto& rolls = *moves_.front().mutable_move_result();
   if (rolls.empty()) return Finish();
-  // A target off the board is never reached: one lap is enough.
+  // If the target is not on the board, stop after one lap.
   if (static_cast<int32_t>(step_) != rolls[0].end_step() && walked_ < steps_.size()) return Walk();
   rolls.erase(rolls.begin());
   if (rolls.empty())
@@ -276,7 +276,7 @@ void FestivalActivityBoardGameView::Finish() {
   moves_.pop_front();
   if (!rewards.Items.empty()) ViewUtility::OpenView("GeneralRewardView", std::move(rewards)).Forget();
   if (!moves_.empty()) return Roll();
-  if (static_cast<int32_t>(step_) != Model().CurStep()) return RefreshBoard();  // where the token really stands
+  if (static_cast<int32_t>(step_) != Model().CurStep()) return RefreshBoard();  // correct the token's position
   for (auto& button : {Ui().MoveOnce, Ui().Move5Times}) button->SetInteractable(true);
 }
 

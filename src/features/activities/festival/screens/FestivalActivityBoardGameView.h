@@ -17,13 +17,13 @@ namespace App::Runtime::View {
 class BoardGameCell : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> bg, icon;
-  Engine::Ref<Engine::SceneObject> arrow, item;  // the way to go, on the first cell; what lies there
+  Engine::Ref<Engine::SceneObject> arrow, item;  // the direction, on the first cell; the item on the cell
 
-  int64_t count = 0;  // of what lies there
+  int64_t count = 0;  // of that item
 };
 BOOST_DESCRIBE_STRUCT(BoardGameCell, (), (bg, icon, arrow, item))
 
-/// What so many rounds win.
+/// A reward for the number of rounds completed.
 class FestivalActivityBoardGameRewardItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtName, txtCount;
@@ -51,8 +51,9 @@ BOOST_DESCRIBE_STRUCT(FestivalActivityBoardGameViewController, (UIController),
                        ProgressBar, Title, RoundCount, foundCount, BoardRoot, GridsRoot, CommanderOriginPos, Progress,
                        RewardItems, Commander, CommanderSkeleton, Dice, MoveOnce, Move5Times, found))
 
-/// The page of a festival with its board game. What a move brought is known at once; here it is played: the die rolls,
-/// the token hops from cell to cell and picks up what lies there. Who turns to something else finds all of it done.
+/// The page of a festival with its board game. The result of a move is known at once and then animated: the die rolls,
+/// the token hops from cell to cell and picks up items. If the player turns to something else, the animation is
+/// skipped.
 class FestivalActivityBoardGameView : public Screen<FestivalActivityBoardGameViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -79,8 +80,8 @@ class FestivalActivityBoardGameView : public Screen<FestivalActivityBoardGameVie
   Engine::Vector3 PlaceOf(int32_t step) const;
   size_t NextStep(size_t step) const { return step + 1 < steps_.size() ? step + 1 : 0; }
 
-  std::vector<const Step*> steps_, cells_;             // along the way; by their place on the board
-  size_t step_ = 0, walked_ = 0;                       // where the token is seen, and how far it came by this roll
+  std::vector<const Step*> steps_, cells_;  // in the order of the path; in the order of the board
+  size_t step_ = 0, walked_ = 0;            // the cell that the token is shown on, and the steps taken with this roll
   std::deque<Protobuf::BoardGameMoveResponse> moves_;  // the first one is being played
   Engine::Tween hop_, rise_;
 };

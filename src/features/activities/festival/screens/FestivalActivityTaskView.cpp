@@ -28,7 +28,7 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
   if (task.HeaderBg) ShowSprite(*headerBg, FindSprite(task.HeaderBg));
   ShowItems(*itemRewardsRoot, task.Rewards);
   bool canClaim = data.ClaimCount < data.FinishCount;
-  // What can be taken lies on paper.
+  // Claimable tasks have a paper background.
   ShowSprite(*contentBg, canClaim ? FindSprite({"Growth", "Paper"}) : FindSprite(task.ContentBg));
   title->color = *Engine::Color::Parse(canClaim ? "#3A2408" : "#FFF0C8");
   desc->color = *Engine::Color::Parse(canClaim ? "#5A4428" : "#CBBDE8");
@@ -67,7 +67,7 @@ void FestivalActivityTaskView::RefreshTaskList(bool keepPosition) {
   auto first = static_cast<int>(ready == rows.end() ? 0 : ready - rows.begin());
   ListAdapter<FestivalActivityTaskItem, FestivalActivityTaskItemData>::On(*Ui().TaskListAdapter)
       .SetItems(std::move(rows), keepPosition);
-  if (!keepPosition) Ui().TaskListAdapter->ScrollTo(first);  // what can be taken is in sight
+  if (!keepPosition) Ui().TaskListAdapter->ScrollTo(first);  // the first claimable task
 }
 
 }  // namespace App::Runtime::View

@@ -14,12 +14,12 @@ namespace App::Runtime::View {
 
 struct FestivalActivityTaskItemData {
   const Cfg::FestivalActivityTaskCfg* TaskCfg = nullptr;
-  const Cfg::HeroBondCfg* TaskBondCfg = nullptr;  // may be missing
+  const Cfg::HeroBondCfg* TaskBondCfg = nullptr;  // null if the tables lack it
   int32_t FinishCount = 0, ClaimCount = 0;
   std::function<void()> OnClaim;
 };
 
-/// A bond to form, and what each time gives.
+/// A bond to form, and the reward for each time.
 class FestivalActivityTaskItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> title, desc;

@@ -15,7 +15,7 @@ namespace App::Runtime::View {
 using namespace Modules;
 using Cfg::FeatureType;
 
-/// The next one has a door of its own in the lobby.
+/// The screen closes when another festival takes over: that one has its own entry in the lobby.
 void FestivalActivityView::OnCreate() {
   WhileOpen<RefreshFestivalActivityEntryEvent>(*this, [this] {
     const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();

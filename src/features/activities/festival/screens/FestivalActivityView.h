@@ -9,11 +9,11 @@ namespace App::Runtime::View {
 struct FestivalActivityViewController : UIController {
   Engine::Ref<GeneralResBar> generalResBar;
   Engine::Ref<GeneralBack> generalBack;
-  Engine::Ref<Engine::SceneObject> rootTransform;  // where its pages are shown, one at a time
+  Engine::Ref<Engine::SceneObject> rootTransform;  // the parent of its pages, which are shown one at a time
 };
 BOOST_DESCRIBE_STRUCT(FestivalActivityViewController, (UIController), (generalResBar, generalBack, rootTransform))
 
-/// The festival that is on: its fund, its tasks and its board game.
+/// The current festival: its fund, its tasks and its board game.
 class FestivalActivityView : public Screen<FestivalActivityViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -23,7 +23,7 @@ class FestivalActivityView : public Screen<FestivalActivityViewController>, publ
  private:
   void OnSelect(Cfg::FeatureType feature);
 
-  int32_t festival_ = 0;  // that is shown; 0 while none is
+  int32_t festival_ = 0;  // the one shown; 0 if none
 };
 
 }  // namespace App::Runtime::View

@@ -7,7 +7,7 @@
 
 namespace App::Runtime::View {
 
-/// The head of a festival's page: "花灯·游园", and a button that tells its rules.
+/// Sets the title of a festival's page, such as "花灯·游园", and the button that explains its rules.
 inline void ShowFestivalTitle(const Cfg::FestivalActivityCfg& festival, std::string_view page, const std::string& rules,
                               Engine::Text& title, Engine::Image& background, InfoButton& intro) {
   title.text = fmt::format("{}{}", Text(festival.TitlePrefix), Text(page));

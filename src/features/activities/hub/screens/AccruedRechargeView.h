@@ -13,7 +13,7 @@ struct AccruedRechargeViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(AccruedRechargeViewController, (UIController), (Countdown, timeLeft, GiftPackList))
 
-/// Rewards for what purchases add up to.
+/// Rewards for the total of the player's purchases.
 class AccruedRechargeView : public Screen<AccruedRechargeViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-/// How long an activity stays; `line`, which holds the countdown, is hidden for one that never ends.
+/// Shows an activity's remaining time; `line`, which holds the countdown, is hidden if it never ends.
 inline void ShowTimeLeft(const Modules::OperationActivityData& activity, Countdown& countdown,
                          Engine::SceneObject& line) {
   constexpr int64_t year = 366 * 86400;

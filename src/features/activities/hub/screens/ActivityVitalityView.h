@@ -20,7 +20,7 @@ struct VitalityItemData {
   std::function<void()> ReceiveAction;
 };
 
-/// A meal, when it is served, and whether one has had it.
+/// A meal, its hours, and whether the player has had it.
 class VitalityItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> title, timeDesc, receiveLeftNum, txtGetNow, txtGetTimes;

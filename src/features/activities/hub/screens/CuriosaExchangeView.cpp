@@ -4,7 +4,6 @@
 #include "features/activities/hub/OpActivityCuriosaModel.h"
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 
 namespace App::Runtime::View {

@@ -15,7 +15,7 @@ struct CuriosaViewController : UIController {
 BOOST_DESCRIBE_STRUCT(CuriosaViewController, (UIController),
                       (DailyRewardList, Countdown, timeLeft, ReceiveBtn, ExchangeBtn))
 
-/// Coins for each day, and the way to the shop that takes them.
+/// A coin for each day, and a button to the shop that accepts them.
 class CuriosaView : public Screen<CuriosaViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -7,19 +7,19 @@
 
 namespace App::Runtime::View {
 
-/// A day of a strip of rewards.
+/// One day in a row of daily rewards.
 struct DailyRewardItemViewModel {
   int32_t Day = 0;
-  bool IsActive = false;  // the one to claim now
+  bool IsActive = false;  // can be claimed now
   bool IsReceived = false;
   Cfg::item::Simple Item;
-  std::optional<Cfg::item::Simple> ShowItem;  // shown in its place when it is a person
-  std::function<void()> OnReceiveReward;      // a tap on the item
+  std::optional<Cfg::item::Simple> ShowItem;  // shown instead of `Item` if it is a person
+  std::function<void()> OnReceiveReward;      // runs on a tap on the item
   std::optional<Cfg::SpriteAtlasData> Bg;
-  std::string Desc;  // a source text; hidden when empty
+  std::string Desc;  // in Chinese, to be translated; hidden if empty
 };
 
-/// What a strip shows. What is not given stays as the template or an earlier call had it.
+/// The contents of a row of daily rewards. Members without a value keep what the template or an earlier call has set.
 struct DailyRewardParam {
   std::vector<DailyRewardItemViewModel> List;
   std::string Desc;
@@ -40,7 +40,7 @@ class DailyRewardItem : public Engine::Component, public GameController {
 BOOST_DESCRIBE_STRUCT(DailyRewardItem, (),
                       (goActive, goHero, goMask, generalItem, sgHero, btnHero, txtDay, txtDesc, imgBg))
 
-/// A reward for each day: the last one has a place of its own.
+/// Daily rewards in a row; the last one has a place of its own.
 class DailyRewardList : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtDesc;

@@ -18,7 +18,7 @@ using Cfg::OperationActivityType;
 
 namespace {
 
-/// A tab and what it opens, in front of the place where it happens. Draws have entries of their own in the lobby.
+/// A tab, the page that it opens and its background picture. Draws have their own entries in the lobby.
 struct Page {
   OperationActivityType type;
   std::string_view redDot;
@@ -51,7 +51,7 @@ void OperationActivityView::RefreshView() {
   auto tabs = InitTabs();
   auto shown = std::ranges::find(tabs, shown_, &OperationActivityToggleItem::TagType);
   if (shown == tabs.end()) return Ui().CommonToggleFramework->SelectToggle(0);
-  // Its page stays as it is: opened anew it would come up over what lies on this screen.
+  // Don't open its page again: it would come up over any screen that lies above this one.
   auto tags = ShownChildren(Ui().CommonToggleFramework->tagToggles->Object());
   tags[static_cast<size_t>(shown - tabs.begin())]->Get<GeneralTag>()->Toggle().SetOnSilently(true);
 }

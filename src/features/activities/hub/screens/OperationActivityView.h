@@ -18,14 +18,14 @@ struct OperationActivityToggleItem : ToggleItemWithUIView {
   Cfg::OperationActivityType TagType{};
 };
 
-/// The activities that are on, each a page of its own.
+/// The open activities, each on a page of its own.
 class OperationActivityView : public Screen<OperationActivityViewController>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;
 
  private:
-  /// One has been opened or closed: goes on with the page that is shown, if it is still there.
+  /// An activity was opened or closed: stays on the current page if it still exists.
   void RefreshView();
   std::vector<OperationActivityToggleItem> InitTabs();
   std::vector<Cfg::ItemType> CurrenciesOf(Cfg::OperationActivityType type) const;

@@ -6,7 +6,6 @@
 #include "features/shop/gifts/screens/GiftPackItem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 
@@ -40,7 +39,7 @@ inline GiftPackItemViewModel ToRow(const RechargeReward& reward, std::string nam
           .RedDotPath = fmt::format("{}/{}", dots, reward.id)};
 }
 
-/// What was claimed comes last.
+/// Sorts claimed rewards to the end.
 inline void FillList(Engine::RecyclingList& list, std::vector<GiftPackItemViewModel> rows) {
   std::ranges::sort(rows, {},
                     [](const auto& row) { return std::pair(row.Status == GiftPackStatus::Received, row.Id); });

@@ -23,7 +23,7 @@ struct QuestionnaireViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(QuestionnaireViewController, (UIController), (txtDesc, generalButton, rewardItemRoot, btnClose))
 
-/// A few questions that are answered where players meet, and the reward for it.
+/// A questionnaire, which is answered in the players' group, and its reward.
 class QuestionnaireView : public Screen<QuestionnaireViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -12,7 +12,7 @@ struct WxGameClubViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(WxGameClubViewController, (UIController), (mainDesc, mainReward, btnClose))
 
-/// What a first visit to the game's club brings. The way there is a button of the host's own.
+/// The reward for a first visit to the game's club. The button that leads there belongs to the host.
 class WxGameClubView : public Screen<WxGameClubViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -17,7 +17,7 @@ using namespace Modules;
 
 namespace {
 
-/// So many friends.
+/// A reward for a number of invited friends, as a task.
 struct InviteFriendTaskData : ITaskData {
   InviteFriendTaskData(const Cfg::WxGameInviteFriendCfg& row, int32_t friends, bool isReceived)
       : tier(row), count(friends), received(isReceived) {

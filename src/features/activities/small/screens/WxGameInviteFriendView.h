@@ -13,7 +13,7 @@ struct WxGameInviteFriendViewController : UIController {
 BOOST_DESCRIBE_STRUCT(WxGameInviteFriendViewController, (UIController),
                       (InviteFriendCountText, TaskListAdapter, btnClose))
 
-/// Rewards for friends who came by the player's invitation.
+/// Rewards for friends who came through the player's invitation.
 class WxGameInviteFriendView : public Screen<WxGameInviteFriendViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -4,13 +4,13 @@
 
 namespace App::Runtime::View {
 
-/// A value as it is and as it will be. All texts go through the language lookup.
+/// A value before and after a change. All texts are translated.
 class ArtifactAttrChangeBar : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> _txtLabel, _txtBefore, _txtAfter;
   Engine::Ref<Engine::SkeletonGraphic> _sgVFX;
 
-  /// Without a label the former one stays.
+  /// An empty label leaves the previous one.
   void Set(std::string_view before, std::string_view after, std::string_view label = {});
   void PlayVFX() { _sgVFX->PlayAt(0); }
 };

@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// An artifact as large as life, with its name, level, stars and main attribute.
+/// A large picture of an artifact, with its name, level, stars and main attribute.
 class ArtifactInfo : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> _txtName, _txtLevel, _txtAttr;

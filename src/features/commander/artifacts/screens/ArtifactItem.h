@@ -26,7 +26,7 @@ struct WallSkinItemViewModel {
   int32_t SkinId = 0;
   bool IsOwned = false;
   int32_t Star = 0;
-  bool IsGoIntoBattle = false;  // the one in use
+  bool IsGoIntoBattle = false;  // whether the wall wears it
   std::function<void(int32_t skinId)> OnSelected;
   bool IsOn = false;
   std::string RedDotPath;
@@ -48,7 +48,7 @@ class ArtifactItem : public Engine::Component, public GameController {
  private:
   void Set(const ArtifactItemViewModel& data);
   void Set(const WallSkinItemViewModel& data);
-  /// What both have in common.
+  /// The part that artifacts and wall skins have in common.
   void ShowState(const auto& data, int32_t id);
   void ShowLooks(const Cfg::SpriteAtlasData& background, const Cfg::SpriteAtlasData& icon, std::string_view name,
                  Cfg::QualityType quality);
@@ -57,14 +57,14 @@ BOOST_DESCRIBE_STRUCT(ArtifactItem, (),
                       (_imgHighlight, _imgBg, _imgIcon, _imgQualityIcon, _txtName, _txtLevel, _txtStatus,
                        _generalStarBar, _goLock, levelBox, _btn, _redDotListener))
 
-/// The list of them.
+/// A list of artifacts or of wall skins.
 class ArtifactList : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::RecyclingList> commonListAdapter;
 
-  /// Owned ones first, then by quality.
+  /// Sorts them: owned ones first, then by quality.
   void Set(std::vector<ArtifactItemViewModel> items);
-  /// In the order given.
+  /// Keeps the given order.
   void Set(std::vector<WallSkinItemViewModel> items);
   void ScrollTo(int index) { commonListAdapter->ScrollTo(index, 0, 0.2f); }
 

@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// What an artifact does, and what a passive one has gathered so far. Skills of the wall are shown in it, too.
+/// The skill of an artifact, and for a passive one the bonus collected so far. Also used for skills of the wall.
 class ArtifactSkillInfo : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> _imgIcon;

@@ -22,7 +22,7 @@ BOOST_DESCRIBE_STRUCT(ArtifactUpgradeStarSuccessViewController, (UIController),
                        txtLevelLimitBefore, txtLevelLimitAfter, txtStarBefore, txtStarAfter, txtStarTitle,
                        txtSkillTitle, txtLevelLimitTitle, txtMainTitle))
 
-/// An artifact, or a skin of the wall, has won a star: what that has changed.
+/// An artifact or a skin of the wall has gained a star: shows what has changed.
 class ArtifactUpgradeStarSuccessView
     : public RecordScreen<ArtifactUpgradeStarSuccessViewController, ArtifactUpgradeStarSuccessViewParam>,
       public GameController {

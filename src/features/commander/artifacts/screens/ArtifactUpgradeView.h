@@ -10,7 +10,7 @@
 
 namespace App::Runtime::View {
 
-/// What the next level of an artifact costs and brings.
+/// The next level of an artifact: its cost and its effect.
 class ArtifactUpgradeLevel : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> _txtAttr, _txtEffect;
@@ -24,7 +24,7 @@ class ArtifactUpgradeLevel : public Engine::Component, public GameController {
 BOOST_DESCRIBE_STRUCT(ArtifactUpgradeLevel, (),
                       (_txtAttr, _txtEffect, _levelChangeBar, _attrChangeBar, _btnInfo, _costItemRoot, _btnUpgrade))
 
-/// What the next star of an artifact costs and brings. At the last one only the present state is left.
+/// The next star of an artifact: its cost and its effect. At the highest star, only the current state is shown.
 class ArtifactUpgradeStar : public Engine::Component, public GameController {
  public:
   Engine::Ref<GeneralStarBar> _starBarBefore, _starBarAfter;
@@ -55,7 +55,7 @@ BOOST_DESCRIBE_STRUCT(ArtifactUpgradeViewController, (UIController),
                       (generalResBar, generalBack, artifactInfo, btnLeft, btnRight, artifactUpgradeLevel,
                        artifactUpgradeStar))
 
-/// Where the player's artifacts are raised, level by level and star by star.
+/// Upgrades the levels and stars of the player's artifacts.
 class ArtifactUpgradeView : public RecordScreen<ArtifactUpgradeViewController, ArtifactUpgradeViewParam>,
                             public GameController {
  protected:

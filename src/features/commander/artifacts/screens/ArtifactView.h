@@ -31,19 +31,19 @@ BOOST_DESCRIBE_STRUCT(ArtifactViewController, (UIController),
                        goUpgradeGroup, slotUnlockGroup, generalReachableItem, btnGoIntoBattle, btnUpgrade,
                        artifactList))
 
-/// All artifacts, one of them large, and the battle slots.
+/// The list of artifacts, a large picture of the selected one, and the battle slots.
 class ArtifactView : public RecordScreen<ArtifactViewController, ArtifactViewParam>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;
 
  private:
-  /// Selects the artifact so many places further, and brings it into view.
+  /// Selects the artifact `step` places further on, and scrolls to it.
   void ScrollBy(int step);
   void RefreshArtifactList(int32_t id);
   void RefreshArtifactInfo(int32_t id);
   void ShowSlots();
-  /// The upgrade screen above this one speaks for itself.
+  /// False while the upgrade screen is open above this one: it shows changes itself.
   bool IsOnTop() const;
 
   int32_t selected_ = 0;

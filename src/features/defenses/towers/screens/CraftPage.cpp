@@ -37,7 +37,7 @@ void CraftPage::Show() {
   ShowPrices();
 }
 
-/// After each draw: hammers may have run out, and what was held has changed.
+/// Needed after each draw: hammers may have run out, and the amounts have changed.
 void CraftPage::ShowPrices() {
   const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
   priceOne->Set(PriceOf(constant.LotteryOneCost));

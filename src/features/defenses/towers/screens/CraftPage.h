@@ -12,7 +12,7 @@ enum class LotteryDrawType : int32_t;
 
 namespace App::Runtime::View {
 
-/// The workshop, where hammers, or gems without them, become plans and materials.
+/// The workshop, which turns hammers, or gems if there are none, into plans for towers and materials.
 class CraftPage : public Engine::Component, public GameController {
  public:
   Engine::Ref<TowerInfo> leftCraftTowerInfo, rightCraftTowerInfo;

@@ -10,7 +10,7 @@ struct CraftRuleViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(CraftRuleViewController, (UIController), (txtMainTitlle, generalCraftRateItem))
 
-/// What the workshop may bring, and how likely each is.
+/// The items that can be won in the workshop, with their probabilities.
 class CraftRuleView : public Screen<CraftRuleViewController> {
  protected:
   void OnShow() override { Ui().generalCraftRateItem->SetRateItem(); }

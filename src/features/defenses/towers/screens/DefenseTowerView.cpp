@@ -52,7 +52,7 @@ void DefenseTowerView::OnSelect(FeatureType page) {
   ui.craftPage->Object().SetActive(page == FeatureType::CraftFamily);
   ui.institutePage->Object().SetActive(page == FeatureType::Institute);
   ui.treasurePage->SetActive(page == FeatureType::Treasure);
-  ui.title->Object().SetActive(page != FeatureType::DefenseTowerPage);  // the tower's own name stands there
+  ui.title->Object().SetActive(page != FeatureType::DefenseTowerPage);  // that page shows the tower's name instead
   const auto& texts = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
   switch (page) {
     case FeatureType::DefenseTowerPage:

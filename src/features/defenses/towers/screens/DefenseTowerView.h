@@ -23,7 +23,7 @@ struct DefenseTowerViewController : UIController {
 BOOST_DESCRIBE_STRUCT(DefenseTowerViewController, (UIController),
                       (resBar, generalBack, title, towerPage, craftPage, institutePage, treasurePage, shopGrid))
 
-/// The towers with the workshop, the institute and the vault around them.
+/// The towers, the workshop, the institute and the vault, each on a page of its own.
 class DefenseTowerView : public Screen<DefenseTowerViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -20,7 +20,7 @@ BOOST_DESCRIBE_STRUCT(EquipStoneTipViewController, (UIController),
                       (imgBg, imgIcon, imgQuality, txtName, txtLevel, txtWorn, txtEffect, txtNextEffect, upgradeGroup,
                        price, btnDecompose, btnWear, btnUpgrade))
 
-/// What a skill stone does now and at its next level. From here it is raised, worn, taken off, collected or broken.
+/// The effect of a skill stone now and at its next level, with buttons to upgrade, wear, take off, collect or break it.
 class EquipStoneTipView : public RecordScreen<EquipStoneTipViewController, EquipStoneTipViewParam>,
                           public GameController {
  protected:
@@ -33,7 +33,7 @@ class EquipStoneTipView : public RecordScreen<EquipStoneTipViewController, Equip
   void Collect();
   void Equip();
   void UnEquip();
-  /// Tells the towers' screen, and closes unless it has been closed already.
+  /// A callback that refreshes the towers' screen and closes this one if it is still open.
   Modules::IDefenseTowerSystem::Callback Done();
 };
 

@@ -21,7 +21,7 @@ void EquipTowerTipView::OnCreate() {
   });
 }
 
-/// None for a mere kind of tower, or somebody else's.
+/// Null if the tips are about a kind of tower, or about another player's tower.
 const DefensiveTower* EquipTowerTipView::Mine() const {
   return GetModel<IDefenseTowerModel>()->GetDefensiveTower(Params().TowerData.OnlyId);
 }
@@ -55,10 +55,10 @@ void EquipTowerTipView::FillTowerInfo() {
   if (!row) return;
   Ui().StarBar->Object().SetActive(data.Star > 0);
   Ui().StarBar->Set(data.Star, TowerInfo::MostStars);
-  // Of one that isn't his yet, what it will bring.
+  // For a tower that the player doesn't own yet, show what it will have.
   Ui().AttackAttr->text = AttackText(std::max(1, data.Level), std::max(1, data.Star), row->Quality);
   Ui().InheritAttr->text = PercentText(system.GetStarAddExtendAttrPercent(row->Id, data.Star));
-  Ui().AttackSpeed->text = Engine::Format("{0}{1}", row->AttackSpeed, Text("秒"));  // for each shot
+  Ui().AttackSpeed->text = Engine::Format("{0}{1}", row->AttackSpeed, Text("秒"));  // seconds between shots
   Ui().AttackRange->text = std::to_string(row->AttackDistance);
   Ui().txtSkillDes->text = GeneralEquipStoneTipItem::ProcessTextWithGreenElements(model.GetTowerSkillDesc(row->Id));
 }
@@ -76,10 +76,10 @@ void EquipTowerTipView::Activate() {
 void EquipTowerTipView::WearClick() {
   IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   int32_t place = model.ChoosePos();
-  if (place == 0) place = model.TowerIdUseInLeft() != 0 && model.TowerIdUseInRight() == 0 ? 2 : 1;  // a free one
+  if (place == 0) place = model.TowerIdUseInLeft() != 0 && model.TowerIdUseInRight() == 0 ? 2 : 1;  // a free place
   GetSystem<IDefenseTowerSystem>()->SetTowerToBattle(
       Params().TowerData.OnlyId, place, [=, this, ui = Engine::Ref(&Ui())] {
-        // The page goes on with the new one; as long as a place is free, the next tower takes that.
+        // The page then shows the new tower; if a place is still free, the next tower will take it.
         IDefenseTowerModel& towers = *GameArchitecture::Interface().GetModel<IDefenseTowerModel>();
         towers.SetChoosePos(towers.TowerIdUseInLeft() != 0 && towers.TowerIdUseInRight() != 0 ? place : 0);
         GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();

@@ -19,7 +19,7 @@ BOOST_DESCRIBE_STRUCT(EquipTowerTipViewController, (UIController),
                       (towerInfo, StarBar, AttackAttr, InheritAttr, AttackSpeed, AttackRange, txtSkillDes, SkillDesRoot,
                        actions, generalStoneTipItem, RiseBtn, WearBtn, activeBtn))
 
-/// What a tower can do. The player's own can be won, sent to the wall and raised from here.
+/// What a tower can do. From here, the player can win towers, place them on the wall and upgrade them.
 class EquipTowerTipView : public RecordScreen<EquipTowerTipViewController, EquipTowerTipViewParam>,
                           public GameController {
  protected:

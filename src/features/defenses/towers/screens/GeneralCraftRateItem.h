@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-/// What crafting a tower may bring, and how likely it is.
+/// An item that can be won in the workshop, and its probability.
 class CraftRateItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtName, txtRate;
@@ -13,7 +13,7 @@ class CraftRateItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(CraftRateItem, (), (txtName, txtRate))
 
-/// All of that, in the order of the table.
+/// All of these items, in the order of the table.
 class GeneralCraftRateItem : public Engine::Component, public GameController {
  public:
   void SetRateItem();

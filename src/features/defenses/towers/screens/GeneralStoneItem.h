@@ -13,23 +13,23 @@ struct StoneSecondaryAttrData {
   bool IsLock = false;
 };
 
-/// A skill stone of the defence towers, as their feature lists it.
+/// A skill stone, as lists and tips of the towers show it.
 struct StoneItemData {
-  int64_t Id = 0;     // of this stone
-  int32_t CfgId = 0;  // of its kind, in the tables and in the catalogue
+  int64_t Id = 0;     // id of this stone
+  int32_t CfgId = 0;  // id of its kind, in the tables and in the catalogue
   std::string Name;
   int32_t Level = 0;
   int64_t WearTowerId = 0;  // 0 for none
-  int32_t SlotId = 0;       // of that tower
+  int32_t SlotId = 0;       // in that tower
   bool IsWear = false;
-  bool IsInStudying = false;  // listed by the institute
+  bool IsInStudying = false;  // whether the institute holds it
   bool IsLock = false;
   int64_t EnhanceLevelCost = 0;
   int32_t WashStoneCost = 0;
   std::vector<StoneSecondaryAttrData> SecondAttrs;
 };
 
-/// What every record of a stone tells.
+/// The members that every record of a stone has.
 template <class Stone>
 concept IStoneItemData = requires(const Stone& stone, Stone& own) {
   { stone.Id } -> std::convertible_to<int64_t>;
@@ -49,7 +49,7 @@ class GeneralStoneItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::SkeletonGraphic> sgQualityVFX;
 
   void SetData(const StoneItemData& data);
-  /// Holds for all later fills too. Without one a tap shows the stone's tips.
+  /// Replaces the tips that a tap opens; stays set when the item shows another stone.
   void SetButtonListener(std::function<void()> action) { action_ = std::move(action); }
   static void ShowTips(const StoneItemData& stone);
 
@@ -58,7 +58,7 @@ class GeneralStoneItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(GeneralStoneItem, (), (background, icon, name, level, sgQualityVFX))
 
-/// The place for a stone, which may be empty.
+/// A slot for a stone, which may be empty.
 class GeneralEquipStoneItem : public Engine::Component {
  public:
   Engine::Ref<GeneralStoneItem> generalStoneItem;
@@ -67,7 +67,7 @@ class GeneralEquipStoneItem : public Engine::Component {
     generalStoneItem->Object().SetActive(data != nullptr);
     if (data) generalStoneItem->SetData(*data);
   }
-  /// Holds for all later fills too.
+  /// Stays set when the slot shows another stone.
   void SetButtonListener(std::function<void()> action) { generalStoneItem->SetButtonListener(std::move(action)); }
 };
 BOOST_DESCRIBE_STRUCT(GeneralEquipStoneItem, (), (generalStoneItem))

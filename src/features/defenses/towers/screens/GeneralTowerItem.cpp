@@ -28,7 +28,7 @@ void GeneralTowerItem::SetData(const GeneralTowerItemData& data) {
        .CanReceive = data.CanReceive});
   generalItem->step->text = Engine::Format(Text("Lv.{0}"), data.Level);
   generalItem->step->Object().SetActive(owned);
-  generalItem->goFragment->SetActive(false);  // the bar below tells enough
+  generalItem->goFragment->SetActive(false);  // the bar below shows it already
   generalStarBar->Object().SetActive(owned);
   generalStarBar->Set(data.Star, MostStars);
   generalProgressBar->Object().SetActive(!owned);

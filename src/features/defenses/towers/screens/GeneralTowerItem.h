@@ -5,22 +5,22 @@
 
 namespace App::Runtime::View {
 
-/// A defence tower, as its feature knows it.
+/// A tower, as lists and tips show it.
 struct GeneralTowerItemData {
-  int64_t OnlyId = 0;     // of this tower
-  int32_t ItemId = 0;     // of its kind
-  int64_t ItemCount = 0;  // fragments, while it has no star
+  int64_t OnlyId = 0;     // id of this tower
+  int32_t ItemId = 0;     // id of its kind
+  int64_t ItemCount = 0;  // number of fragments, for a tower without a star
   int32_t Level = 0;
   std::string towerName;
   bool UseQualityBg = true;
-  std::function<void()> OnClick;  // the tower's tips unless set
+  std::function<void()> OnClick;  // opens the tower's tips if not set
   bool ShowLock = false, ShowUpgrade = false, CanReceive = false;
   std::string RedDotPath;
   int32_t Star = 0;  // 0: not yet owned
   bool IsWear = false;
 };
 
-/// A tower as a list of plain values, like `StoneItemData` for stones.
+/// A tower as plain values, like `StoneItemData` for stones.
 struct DefenseTowerData {
   int32_t Id = 0, Level = 0;
   std::string Name;
@@ -29,11 +29,11 @@ struct DefenseTowerData {
   int32_t WashStoneCost = 0;
 };
 
-/// Shows the stars of a tower, or how many of its fragments there are.
+/// Shows the stars of a tower, or the number of its fragments.
 class GeneralTowerItem : public Engine::Component {
  public:
   Engine::Ref<GeneralItem> generalItem;
-  Engine::Ref<Engine::SceneObject> goMissing;  // over a tower that lacks fragments
+  Engine::Ref<Engine::SceneObject> goMissing;  // covers a tower that lacks fragments
   Engine::Ref<GeneralProgressBar> generalProgressBar;
   Engine::Ref<GeneralStarBar> generalStarBar;
 

@@ -4,20 +4,20 @@
 #include "engine/ui/Widgets.h"
 #include "features/defenses/towers/screens/GeneralStoneItem.h"
 
-/// Pieces of the institute that studies skill stones. The screen of the towers wires them.
+/// Widgets on the page of the institute, which finds skill stones. `InstitutePage` fills them.
 namespace App::Runtime::View {
 
-/// One of the five studies.
+/// One of the five qualities to search at.
 class IntituteProgressItem : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> lockObj, InUse;
   Engine::Ref<Engine::Button> btn;
   Engine::Ref<Engine::Image> headBg;
-  Engine::Ref<Engine::SkeletonGraphic> ClickSG;  // played at a tap
+  Engine::Ref<Engine::SkeletonGraphic> ClickSG;  // plays on a tap
 };
 BOOST_DESCRIBE_STRUCT(IntituteProgressItem, (), (lockObj, InUse, btn, headBg, ClickSG))
 
-/// How likely a quality is.
+/// The probability of finding a quality.
 class intituteRitItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtRit;
@@ -26,11 +26,11 @@ class intituteRitItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(intituteRitItem, (), (txtRit))
 
-/// Marks the institute's page.
+/// Marks the page of the institute.
 class GeneralInstituteItem : public Engine::Component {};
 BOOST_DESCRIBE_STRUCT(GeneralInstituteItem, (), ())
 
-/// The stone that a cell stands for.
+/// The stone that a cell shows.
 class StoneDecomposeViewParam : public Engine::Component {
  public:
   StoneItemData stoneItemData;

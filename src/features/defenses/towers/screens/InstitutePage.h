@@ -9,7 +9,8 @@
 
 namespace App::Runtime::View {
 
-/// The institute, which finds skill stones: one at a tap, or one after the other by itself while the page is open.
+/// The institute, which finds skill stones: one for each tap, or one after another automatically while the page is
+/// open.
 class InstitutePage : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::SceneObject> studyBtns, rates;  // five each, by quality
@@ -30,12 +31,12 @@ class InstitutePage : public Engine::Component, public GameController {
  private:
   void InitInstituteBtns();
   void AutoResearch();
-  /// False when it can't be, which the player is told.
+  /// Returns false if it isn't possible; the player is told why.
   bool Research();
   void CollectAll();
 
   Engine::Timer auto_;
-  Engine::Timer asking_;  // until the server has found a stone; it tells nothing of a search that it refuses
+  Engine::Timer asking_;  // waits for a stone; if none arrives, the automatic search stops
 };
 BOOST_DESCRIBE_STRUCT(InstitutePage, (),
                       (studyBtns, rates, host, instituteGrid, txtStudyItemCount, txtStudyLimit, AutoStudyLock, price,

@@ -15,7 +15,7 @@ struct StoneDecomposeViewController : UIController {
 BOOST_DESCRIBE_STRUCT(StoneDecomposeViewController, (UIController),
                       (StoneIcon, StoneBg, StoneLV, generalItem, CancelBtn, DisassemableBtn))
 
-/// Breaks one stone into experience. High qualities are asked about.
+/// Breaks one stone down into experience. High qualities have to be confirmed.
 class StoneDecomposeView : public RecordScreen<StoneDecomposeViewController, EquipStoneTipViewParam>,
                            public GameController {
  protected:

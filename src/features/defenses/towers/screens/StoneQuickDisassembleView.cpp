@@ -52,7 +52,7 @@ void StoneQuickDisassembleView::OnShow() {
 
 void StoneQuickDisassembleView::Change(const Choice& choice, bool on) {
   if (!on || !choice.asks) return Choose(choice, on);
-  // Nothing is chosen before the answer.
+  // The quality is only chosen once the player has confirmed.
   UIManagerExtension::OpenConfirmPopup({.Content = "高品质技能石确认分解？",
                                         .BtnConfirmText = "确认",
                                         .BtnConfirmCallback =

@@ -19,8 +19,8 @@ BOOST_DESCRIBE_STRUCT(StoneQuickDisassembleViewController, (UIController),
                       (txtMainTitle, greenStone, blueStone, purpleStone, orangeStone, redStone, btnDisassemble,
                        btnClose))
 
-/// Breaks all skill stones of the chosen qualities. The device remembers the choice; high qualities are asked about
-/// when they are chosen first.
+/// Breaks all skill stones of the chosen qualities. The device remembers the choice; choosing a high quality has to be
+/// confirmed.
 class StoneQuickDisassembleView : public RecordScreen<StoneQuickDisassembleViewController, EquipStoneTipViewParam>,
                                   public GameController {
  protected:
@@ -35,7 +35,7 @@ class StoneQuickDisassembleView : public RecordScreen<StoneQuickDisassembleViewC
   void Choose(const Choice& choice, bool on);
   void Disassemble();
 
-  std::map<Cfg::QualityType, std::vector<Modules::DefensiveTowerStone>> stones_;  // as shown: the institute may go on
+  std::map<Cfg::QualityType, std::vector<Modules::DefensiveTowerStone>> stones_;  // as shown: more may be found
   std::set<Cfg::QualityType> chosen_;
 };
 

@@ -9,7 +9,7 @@
 
 namespace App::Runtime::View {
 
-/// A tower as large as life, with what it is worth. The same one shows others in turn.
+/// A large picture of a tower, with its values. `_txtAttr` shows the attack that all towers add together.
 class TowerInfo : public Engine::Component, public GameController {
  public:
   static constexpr int MostStars = 5;
@@ -20,9 +20,9 @@ class TowerInfo : public Engine::Component, public GameController {
   Engine::Ref<GeneralStarBar> _starBar;
   Engine::Ref<Engine::SkeletonGraphic> _sgIcon, _sgUpgradeLevel;
 
-  /// One of the player's; 0 leaves its place empty.
+  /// Shows one of the player's towers; 0 leaves the place empty.
   void Set(int64_t towerId);
-  /// A kind of tower, whether he has it or not.
+  /// Shows a kind of tower, whether the player has it or not.
   void SetBasicBhavior(int32_t cfgId);
   void PlayUpgradeLevel();
 
@@ -33,12 +33,12 @@ BOOST_DESCRIBE_STRUCT(TowerInfo, (),
                       (_txtName, _txtLevel, _txtAttr, _txtInheritAttr, _imgQuality, nameRow, levelRow, attrRow,
                        _starBar, _sgIcon, _sgUpgradeLevel))
 
-/// What cells and tips are given of a tower or a stone.
+/// The data of a tower or a stone for lists and tips.
 GeneralTowerItemData ItemOf(const Modules::DefensiveTower& tower, bool isWear = false);
 StoneItemData ItemOf(const Modules::DefensiveTowerStone& stone, bool isInStudying = false);
-/// A tower's attack at a level, with what is too little for a whole point.
+/// A tower's attack at a level and star, with one decimal where needed.
 std::string AttackText(int32_t level, int32_t star, Cfg::QualityType quality);
-/// "12.5%" for 0.125.
+/// Formats a share: 0.125 gives "12.5%".
 std::string PercentText(float share);
 
 }  // namespace App::Runtime::View

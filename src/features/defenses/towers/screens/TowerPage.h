@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// A tower's place for a skill stone. A tap on a stone tells about it.
+/// A tower's slot for a skill stone. A tap on a stone opens its tips.
 class StoneWearItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Button> btn;
@@ -14,7 +14,7 @@ class StoneWearItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Text> txtLevel, txtUnlock;
   Engine::Ref<Engine::SceneObject> goLevel, lock;
 
-  /// None for an empty place. Places count from 1.
+  /// Shows a stone, or an empty slot if null. Slots count from 1.
   void Refresh(const Modules::DefensiveTowerStone* stone, int32_t slotId);
 };
 BOOST_DESCRIBE_STRUCT(StoneWearItem, (), (btn, icon, txtLevel, txtUnlock, goLevel, lock))
@@ -31,11 +31,11 @@ class TowerPlace : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(TowerPlace, (), (btn, goChosen, goTower, imgIcon, txtName, txtLevel))
 
-/// The towers: one of those on the wall with its stones, and the bags of towers and stones.
+/// The towers: one of the two on the wall with its stones, and the bags of towers and stones.
 class TowerPage : public Engine::Component, public GameController {
  public:
   Engine::Ref<TowerInfo> towerInfo;
-  Engine::Ref<Engine::Button> btnShowTowerInfo, towerInfoBtn;  // the tower, and the rules
+  Engine::Ref<Engine::Button> btnShowTowerInfo, towerInfoBtn;  // open tips about the tower and about the rules
   Engine::Ref<Engine::SceneObject> stonePlaces, towerBag, stoneBag;
   Engine::Ref<TowerPlace> leftTower, rightTower;
   Engine::Ref<GeneralTagToggles> towerToggle;
@@ -44,12 +44,12 @@ class TowerPage : public Engine::Component, public GameController {
   Engine::Ref<GeneralButton> btnRiseTower, btnQuickDecompose;
 
   void Init();
-  /// From the towers' bag.
+  /// Starts with the towers' bag.
   void Show() { towerToggle->SetToggle(0); }
   void ShowCurrentTower();
   void ShowTowerBag();
   void ShowStoneBag();
-  // Also bring the bag to the front.
+  // These also bring the bag to the front.
   void OpenTowerBag() { towerToggle->SetToggle(0); }
   void OpenStoneBag() { towerToggle->SetToggle(1); }
 

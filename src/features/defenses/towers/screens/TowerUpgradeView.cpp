@@ -19,7 +19,7 @@ using namespace Modules;
 using Cfg::FeatureType;
 
 static IDefenseTowerSystem& System() { return *GameArchitecture::Interface().GetSystem<IDefenseTowerSystem>(); }
-/// How much of the tower's level the army gets.
+/// The share of the tower's attack that is added to the army's.
 static std::string Multiplier(int32_t star) { return PercentText(System().GetStarAddAttrPercent(star)); }
 static std::string Inheritance(int32_t cfgId, int32_t star) {
   return PercentText(System().GetStarAddExtendAttrPercent(cfgId, star));
@@ -72,7 +72,7 @@ void TowerUpgradeStar::Set(const DefensiveTower& tower, std::function<void()> on
 
 // --- The screen
 
-/// This screen and the one below it draw themselves anew.
+/// Makes this screen and the one below it refresh.
 static void TellRaised() {
   GameArchitecture::Interface().SendEvent<TowerUpgradeEvent>();
   GameArchitecture::Interface().SendEvent<DefenseTowerRefreshTowerBagEvent>();

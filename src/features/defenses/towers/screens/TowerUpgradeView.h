@@ -10,7 +10,7 @@
 
 namespace App::Runtime::View {
 
-/// The next level of a tower, and what it costs.
+/// The next level of a tower, and its cost.
 class TowerUpgradeLevel : public Engine::Component, public GameController {
  public:
   Engine::Ref<ArtifactAttrChangeBar> _levelChangeBar, _attrChangeBar;
@@ -22,7 +22,7 @@ class TowerUpgradeLevel : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(TowerUpgradeLevel, (), (_levelChangeBar, _attrChangeBar, price, _btnUpgrade))
 
-/// Its next star.
+/// The next star of a tower, and its cost.
 class TowerUpgradeStar : public Engine::Component, public GameController {
  public:
   Engine::Ref<GeneralStarBar> _starBarBefore, _starBarAfter;
@@ -45,7 +45,7 @@ struct TowerUpgradeViewController : UIController {
 BOOST_DESCRIBE_STRUCT(TowerUpgradeViewController, (UIController),
                       (generalResBar, generalBack, towerInfo, towerUpgradeLevel, towerUpgradeStar))
 
-/// Where a tower is raised, level by level and star by star.
+/// Upgrades the level and the stars of a tower.
 class TowerUpgradeView : public RecordScreen<TowerUpgradeViewController, TowerUpgradeParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -64,7 +64,7 @@ struct TowerUpgradeStarSuccessViewController : UIController {
 BOOST_DESCRIBE_STRUCT(TowerUpgradeStarSuccessViewController, (UIController),
                       (towerInfo, generalStarBar, attrRitText, attrRitNextText, inheritAttrText, inheritAttrNextText))
 
-/// What the star that was just won has brought.
+/// Shows what a new star has changed.
 class TowerUpgradeStarSuccessView : public RecordScreen<TowerUpgradeStarSuccessViewController, TowerUpgradeParam>,
                                     public GameController {
  protected:

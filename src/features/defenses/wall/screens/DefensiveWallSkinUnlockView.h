@@ -15,7 +15,7 @@ struct DefensiveWallSkinUnlockViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(DefensiveWallSkinUnlockViewController, (UIController), (txtTitle, imgWall, btnCancel, btnConfirm))
 
-/// Offers the look that a level has brought.
+/// Offers to put on the look that a new level has unlocked.
 class DefensiveWallSkinUnlockView
     : public RecordScreen<DefensiveWallSkinUnlockViewController, DefensiveWallSkinUnlockViewParam>,
       public GameController {

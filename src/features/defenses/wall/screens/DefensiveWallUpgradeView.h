@@ -6,7 +6,7 @@
 namespace App::Runtime::View {
 
 struct DefensiveWallUpgradeViewParam {
-  int32_t Level = 0;  // that has just been built
+  int32_t Level = 0;  // the one just built
 };
 struct DefensiveWallUpgradeViewController : UIController {
   Engine::Ref<Engine::Image> imgWall;
@@ -18,7 +18,7 @@ BOOST_DESCRIBE_STRUCT(DefensiveWallUpgradeViewController, (UIController),
                       (imgWall, txtNameBefore, txtNameAfter, txtLevelBefore, txtLevelAfter, txtHpBefore, txtHpAfter,
                        txtResistBefore, txtResistAfter, starBarBefore, starBarAfter))
 
-/// What a new level of the wall has brought. A new look is offered after it.
+/// Shows what a new level of the wall has changed. If it has unlocked a look, that is offered afterwards.
 class DefensiveWallUpgradeView : public RecordScreen<DefensiveWallUpgradeViewController, DefensiveWallUpgradeViewParam>,
                                  public GameController {
  protected:

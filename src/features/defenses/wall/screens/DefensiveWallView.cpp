@@ -112,7 +112,7 @@ void DefensiveWallView::OnCreate() {
   Ui().btnLeft->SetClick([this] { ScrollBy(-1); });
   Ui().btnRight->SetClick([this] { ScrollBy(1); });
 
-  // Of what was refused, the server's words have been shown.
+  // The reason for a refusal has already been shown.
   WhileOpen<DefensiveWallUpgradeLevelEvent>(*this, [this](const DefensiveWallUpgradeLevelEvent& event) {
     if (!event.IsSuccess) return;
     OnSelect(page_);
@@ -207,7 +207,7 @@ void DefensiveWallView::ShowSkinList() {
   using enum DefensiveWallSkinListItem::SkinState;
   ShowWall(Wall().CurrentSkinLevel());
   auto qualities = Wall().GetQualityList();
-  // A real skin hides the look: then the look can be put on again.
+  // A real skin covers the look, which can then be put on again.
   bool isHidden = Wall().CurrentWearRealSkinId() != 0;
   for (auto [row, quality] : ShowEach(*Ui().skins, qualities)) {
     const auto& look = *Wall().GetCfgs(quality).front();

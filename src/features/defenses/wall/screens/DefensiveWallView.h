@@ -13,19 +13,19 @@
 
 namespace App::Runtime::View {
 
-/// What has to be reached before the wall can be built up, and the way there.
+/// A condition for the next level of the wall, and a button that leads to where it can be met.
 class DefensiveWallConditionItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtCondition;
   Engine::Ref<Engine::SceneObject> goCompleted;
   Engine::Ref<GeneralButton> btnGo;
 
-  /// `leave` runs after the way has been opened.
+  /// `leave` runs after that screen has been opened.
   void Set(const Modules::UnlockConditionPtr& condition, std::function<void()> leave);
 };
 BOOST_DESCRIBE_STRUCT(DefensiveWallConditionItem, (), (txtCondition, goCompleted, btnGo))
 
-/// The look of one quality of the wall.
+/// The look of the wall for one quality.
 class DefensiveWallSkinListItem : public Engine::Component, public GameController {
  public:
   enum class SkinState { NoObtained, Unused, Used };
@@ -44,7 +44,7 @@ class RealSkinItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<ArtifactList> skinList;
   Engine::Ref<Engine::SceneObject> goUnlocked;
-  Engine::Ref<Engine::Text> txtAttr;  // what activating it adds
+  Engine::Ref<Engine::Text> txtAttr;  // the bonus for activating it
   Engine::Ref<ArtifactAttrChangeBar> attrChangeBar;
   Engine::Ref<ArtifactSkillInfo> skillBefore, skillAfter;
   Engine::Ref<Engine::SceneObject> imgArrow, goPrice;
@@ -74,7 +74,7 @@ BOOST_DESCRIBE_STRUCT(DefensiveWallViewController, (UIController),
                        starBar, imgWall, sgWall, goUpgrade, goSkinList, goRealSkin, conditions, goMaxLevel, skins,
                        btnBuild, realSkin, btnLeft, btnRight))
 
-/// Where the wall is built up and given its looks.
+/// Upgrades the wall and changes its look.
 class DefensiveWallView : public Screen<DefensiveWallViewController>, public GameController {
  protected:
   void OnCreate() override;

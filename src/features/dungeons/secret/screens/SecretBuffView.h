@@ -5,7 +5,6 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/ListAdapter.h"
 
-/// What the secret dungeon offers on its isles, and who waits there.
 namespace App::Runtime::View {
 
 class SecretBuffItem : public Engine::Component {
@@ -29,7 +28,7 @@ struct SecretBuffViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(SecretBuffViewController, (UIController), (secretBuffItemList, host))
 
-/// Three good things, of which the player takes one.
+/// The buffs that an encounter offers, of which the player takes one.
 class SecretBuffView : public RecordScreen<SecretBuffViewController, SecretBuffViewParam>, public GameController {
  protected:
   void OnShow() override;

@@ -4,14 +4,14 @@
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonEnemyItem.h"
 
-/// What the cards of the secret dungeon share.
+/// Shared by the cards of the secret dungeon.
 namespace App::Runtime::View {
 
 inline const Modules::IQualityModel& Qualities() {
   return *GameArchitecture::Interface().GetModel<Modules::IQualityModel>();
 }
 
-/// Cards fall in one after the other.
+/// Makes cards fall in one after another.
 inline void DropIn(const std::vector<Engine::SceneObject*>& cards) {
   for (size_t i = 0; i < cards.size(); ++i) {
     Engine::StopTweens(cards[i]);

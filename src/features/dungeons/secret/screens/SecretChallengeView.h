@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(SecretChallengeViewController, (UIController),
                       (resBar, featureButton, countdown, secretTreatrueCtrl, secretPosCtrl, secretModuleViewCtrl,
                        secretTransportCtrl, btnBack, root, skeletonCloud))
 
-/// The floor that the player crosses, from isle to isle.
+/// The map of a floor, which the player crosses from isle to isle.
 class SecretChallengeView : public Screen<SecretChallengeViewController>, public GameController {
  protected:
   void OnCreate() override;

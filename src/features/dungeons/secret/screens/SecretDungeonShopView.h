@@ -9,7 +9,7 @@ struct SecretDungeonShopViewController : ExchangeShopController {
 };
 BOOST_DESCRIBE_STRUCT(SecretDungeonShopViewController, (ExchangeShopController), (countdown))
 
-/// What sky coins buy, run or no run.
+/// The shop for sky coins, open with or without a run.
 class SecretDungeonShopView : public ExchangeShop<Screen<SecretDungeonShopViewController>> {
  protected:
   void OnCreate() override;

@@ -38,7 +38,7 @@ void SecretDungeonItem::Set(const SecretDungeonItemData& data) {
   btnClick->Init([data] { data.OnClick(data); });
 }
 
-// --- All of them
+// --- The screen
 
 void SecretDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});

@@ -19,14 +19,14 @@ struct SecretDungeonItemData {
   std::function<void(const SecretDungeonItemData&)> OnClick;
 };
 
-/// A difficulty, or what opens it.
+/// A difficulty, or its unlock condition.
 class SecretDungeonItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> imgBg;
   Engine::Ref<Engine::Text> txtName, txtRatio, txtLock, txtMuite;
   Engine::Ref<Engine::SceneObject> objLock;
   Engine::Ref<GeneralButton> btnClick;
-  Kestrel::Core::Components::Animation::SpriteList sprites;  // of the button: open, locked
+  Kestrel::Core::Components::Animation::SpriteList sprites;  // the button's pictures: unlocked, locked
 
   void Set(const SecretDungeonItemData& data);
 };
@@ -44,7 +44,7 @@ struct SecretDungeonViewController : UIController {
 BOOST_DESCRIBE_STRUCT(SecretDungeonViewController, (UIController),
                       (resBar, generalBack, generalItemList, countdown, ListAdapter, dungeonCommonTitle, txtRewardPre))
 
-/// Where a run through the sky begins, or goes on.
+/// Where a run through the secret dungeon is started or continued.
 class SecretDungeonView : public Screen<SecretDungeonViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -16,7 +16,7 @@ void SecretEnemyView::OnShow() {
 }
 
 void SecretEnemyView::OnClose() {
-  Ui().dungeonEnemyItemCtrl->Close();  // it holds their pictures
+  Ui().dungeonEnemyItemCtrl->Close();  // releases the enemies' pictures
   Screen::OnClose();
 }
 

@@ -15,7 +15,7 @@ struct SecretEnemyViewController : UIController {
 BOOST_DESCRIBE_STRUCT(SecretEnemyViewController, (UIController),
                       (txtTitle, dungeonEnemyItemCtrl, generalListAdapter, btnCancel, btnSure))
 
-/// Who waits on an isle, and what he leaves behind.
+/// The enemies on an isle, and the rewards for beating them.
 class SecretEnemyView : public RecordScreen<SecretEnemyViewController, SecretEnemyViewParam> {
  protected:
   void OnShow() override;

@@ -76,9 +76,9 @@ float SecretPosCtrl::GetLayerHeightInUIView() {
   return std::abs(layers[0]->LocalPosition().y - layers[1]->LocalPosition().y);
 }
 
-// --- Who waits on them
+// --- Figures
 
-/// Figures come in all sizes, so each kind has its place. The commander is shown at a part of his.
+/// The height for each kind of figure, because their pictures come in all sizes. The commander is then scaled down.
 static float PlaceOf(SecretPosType type) {
   switch (type) {
     case SecretPosType::Player:

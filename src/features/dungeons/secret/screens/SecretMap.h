@@ -5,7 +5,7 @@
 #include "ui/kit/EnemyFigure.h"
 #include "ui/main/lobby/ChapterProgressBar.h"
 
-/// What the map of the secret dungeon is put together from.
+/// The parts of the secret dungeon's map.
 namespace App::Runtime::View {
 
 /// An isle of the map.
@@ -20,20 +20,20 @@ class SecretPosItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(SecretPosItem, (), (markerRect, imgIcon))
 
-/// All isles. Its children are the layers, the player's first one in front, and theirs the isles, in the order in which
-/// positions are counted.
+/// All isles. Its children are the layers, starting with the one where the player enters, and their children are the
+/// isles, in the order of their positions.
 class SecretPosCtrl : public Engine::Component {
  public:
-  /// The layer from 0, and the place in it from 1. Throws `ArgumentError` beyond the last isle.
+  /// The layer, counted from 0, and the place in it, from 1. Throws `ArgumentError` beyond the last isle.
   std::pair<int32_t, int32_t> PostToLayerAndIndex(int32_t pos);
-  /// Bright up to the layer after the player's.
+  /// Isles are bright up to the layer after the player's, and dark beyond it.
   void Show(const Engine::SpriteRef& sprite, int32_t playerPos);
 
-  // Where an isle stands in the world; none at the origin. Indices are positions - 1.
+  // The position of an isle in the world, or the origin if it doesn't exist. Indices are positions - 1.
   Engine::Vector3 GetVector3PosInUIView(int32_t index);
   Engine::Vector3 GetVector3PosInUIView(int32_t layer, int32_t index);
   Engine::Vector3 GetLastItemVector3PosInUIView();
-  /// From one layer to the next, in its own space.
+  /// The distance between two layers, in local units.
   float GetLayerHeightInUIView();
 
  private:
@@ -44,26 +44,26 @@ class SecretPosCtrl : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(SecretPosCtrl, (), ())
 
-/// Who or what waits on an isle, or the player himself.
+/// The figure or thing on an isle, or the player himself.
 class SecretModuleItem : public Engine::Component {
  public:
   using Action = std::function<void(const Modules::SecretModuleData&)>;
 
   Engine::Ref<EnemyFigure> skeleton;
   Engine::Ref<Engine::SkeletonGraphic> eliteSkeleton;
-  Engine::Ref<Engine::Image> imgIcon, imgSelect, imgNext;  // the last one: an isle that can be reached
+  Engine::Ref<Engine::Image> imgIcon, imgSelect, imgNext;  // the last one marks an isle that can be reached
   Engine::Ref<Engine::Button> btnClick;
 
   void Show(const Modules::SecretModuleData& data, Action onClick, Engine::Vector3 position);
 };
 BOOST_DESCRIBE_STRUCT(SecretModuleItem, (), (skeleton, eliteSkeleton, imgIcon, imgSelect, imgNext, btnClick))
 
-/// All of them: its first child is the template.
+/// All of these markers; its first child is their template.
 class SecretModuleViewCtrl : public Engine::Component {
  public:
   void Show(const std::vector<Modules::SecretModuleData>& dataList, SecretPosCtrl& isles,
             const SecretModuleItem::Action& onClick);
-  /// Lets go of their pictures.
+  /// Releases their pictures.
   void Close();
 };
 BOOST_DESCRIBE_STRUCT(SecretModuleViewCtrl, (), ())
@@ -75,14 +75,14 @@ class SecretTransportCtrl : public Engine::Component {
   Engine::Ref<Engine::Text> CommonTransportText, SpecialTransportText;
   Engine::Ref<Engine::Button> CommonTransportBtn, SpecialTransportBtn;
 
-  /// `onClick` gets true for the special gate, once the player is sure.
+  /// `onClick` runs once the player has confirmed; its argument is true for the special gate.
   void Show(int32_t level, bool isShow, const std::function<void(bool)>& onClick);
 };
 BOOST_DESCRIBE_STRUCT(SecretTransportCtrl, (),
                       (CommonTransportRoot, SpecialTransportRoot, CommonTransportText, SpecialTransportText,
                        CommonTransportBtn, SpecialTransportBtn))
 
-/// How far a run has come, with its three boxes.
+/// The progress of a run, with its three boxes.
 class SecretTreatrueCtrl : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtDiff, txtProcess;

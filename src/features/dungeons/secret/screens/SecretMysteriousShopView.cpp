@@ -24,7 +24,7 @@ void SecretMysteriousShopView::OnCreate() {
 }
 
 void SecretMysteriousShopView::OnShow() {
-  Ui().gridAdapter->SetItems({});  // not those of another trader
+  Ui().gridAdapter->SetItems({});  // clears the goods of the previous trader
   RefreshView();
 }
 

@@ -15,7 +15,7 @@ struct SecretMysteriousShopViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(SecretMysteriousShopViewController, (UIController), (resBar, gridAdapter, btnBack))
 
-/// The trader on an isle. He has each thing once.
+/// The trader on an isle. He sells each item once.
 class SecretMysteriousShopView : public RecordScreen<SecretMysteriousShopViewController, SecretMysteriousShopViewParam>,
                                  public GameController {
  protected:

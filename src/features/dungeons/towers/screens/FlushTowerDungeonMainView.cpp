@@ -34,7 +34,7 @@ void FlushTowerDungeonMainView::OnShow() {
     Helper::StaticHelper::ShowToast("本活动已结束");
     return Close();
   }
-  // It may be left open until another one has its day.
+  // The screen may stay open past midnight, when another tower opens.
   auto ifOpen = [this, type = tower->Type](std::function<void()> action) {
     return [this, type, action = std::move(action)] {
       auto now = GetModel<IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemData();

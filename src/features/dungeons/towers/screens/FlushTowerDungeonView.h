@@ -9,7 +9,7 @@
 
 namespace App::Runtime::View {
 
-/// A suit's tower in the list; only an open one can be entered.
+/// A suit tower in the list; it can only be entered while it is open.
 class FlushTowerDungeonItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> imgBg;

@@ -42,7 +42,7 @@ void TowerDungeonView::OnShow() {
   SetButton(*Ui().btnMopUp, ItemType::TowerDungeonChallenge, TowerSetting().SweepText, RedDotPaths::ABYSS_BATTLE,
             [this] { GetSystem<ITowerDungeonSystem>()->SweepDungeon(); });
   Refresh();
-  // Tasks lead here past the hub; its answer refreshes the screen.
+  // Tasks open this screen without the hub, which fetches the data. The answer refreshes the screen.
   GetSystem<ITowerDungeonSystem>()->GetReady();
 }
 

@@ -8,7 +8,7 @@ namespace App::Runtime::View {
 struct TowerDungeonViewController : TowerController {};
 BOOST_DESCRIBE_STRUCT(TowerDungeonViewController, (TowerController), ())
 
-/// The abyss: the layer that comes next, and the ways to fight it.
+/// The abyss: its next layer, and buttons to fight or to sweep.
 class TowerDungeonView : public Screen<TowerDungeonViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -10,7 +10,7 @@
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/RankRewards.h"
 
-/// What the screens of all towers share.
+/// Shared by the screens of all towers.
 namespace App::Runtime::View {
 
 using Cfg::ItemType;

@@ -9,7 +9,7 @@ struct ArtifactCfg;
 
 namespace App::Runtime::View {
 
-/// How many tickets of a trial are there. A tap buys one.
+/// The number of tickets for a trial. A tap buys one.
 class ArtifactDungeonResItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgIcon, imgPlus;
@@ -27,7 +27,7 @@ class ArtifactDungeonResItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(ArtifactDungeonResItem, (), (imgIcon, imgPlus, txtCount))
 
-/// The artifacts that a trial's shop gives.
+/// The artifacts that a trial's shop offers.
 class ArtifactDungeonDropCtrl : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> TransParent;
@@ -46,9 +46,9 @@ class ArtifactDungeonItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Button> btnClick;
   Engine::Ref<RedDotListener> redDotListener;
 
-  /// For the list of all trials: a tap opens its levels.
+  /// For the list of trials: a tap opens the trial's levels.
   void Set(int32_t dungeonId);
-  /// At the head of the trial's own screens.
+  /// For the header of the trial's own screens.
   void ShowHead(int32_t dungeonId);
 
   void OnAwake() override;
@@ -64,7 +64,7 @@ BOOST_DESCRIBE_STRUCT(ArtifactDungeonItem, (),
                       (imgBg, imgDropBg, imgCoin, resItemCost, txtCoins, txtName, txtLock, objLock, btnClick,
                        redDotListener))
 
-/// The red dots of a trial, which go by its name; "" for a trial that the game doesn't know.
+/// The red dot paths of a trial, found by its name; empty for an unknown trial.
 struct TrialPaths {
   std::string_view Trial, Battle, Token;
 };

@@ -8,7 +8,7 @@ struct ArtifactDungeonLevelViewParams {
   int32_t DungeonId = 0;
 };
 
-/// Opens its shop.
+/// Opens the shop of a trial.
 struct ArtifactDungeonShopViewParams {
   int32_t DungeonId = 0;
 };

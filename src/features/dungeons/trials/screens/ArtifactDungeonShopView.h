@@ -15,7 +15,7 @@ struct ArtifactDungeonShopViewController : ExchangeShopController {
 BOOST_DESCRIBE_STRUCT(ArtifactDungeonShopViewController, (ExchangeShopController),
                       (countdown, dungeonCommonTitle, artifactDungeonItem))
 
-/// What a trial's coins buy this week.
+/// The shop for a trial's coins. Its purchase limits are reset each week.
 class ArtifactDungeonShopView
     : public ExchangeShop<RecordScreen<ArtifactDungeonShopViewController, ArtifactDungeonShopViewParams>> {
  protected:

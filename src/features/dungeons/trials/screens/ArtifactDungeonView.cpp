@@ -15,7 +15,7 @@ void ArtifactDungeonView::OnShow() {
   Ui().dungeonCommonTitle->Set("神器试炼", Rows().ArtifactDungeonSetting->RuleIntro);
   Ui().generalBack->Set([this] { Close(); });
   Fill();
-  // Tasks lead here past the hub.
+  // Tasks open this screen without the hub, which fetches the data.
   GetSystem<IArtifactDungeonSystem>()->GetReady();
 }
 

@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// A level of a trial: what it gives, and the way to fight it. Passed with a whole wall, it needs no battle any more.
+/// A level of a trial, with its rewards and a button to fight it. Once passed with an undamaged wall, it can be swept.
 class ArtifactLevelItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgBg;

@@ -27,7 +27,7 @@ void PetInfo::Set(const PetDbModelPb& pet) {
 void PetRoleItem::Set(const PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon, std::function<void()> onChosen) {
   ShowSprite(*imgIcon, FindSprite(icon));
   starBar->Object().SetActive(pet.star() > 0);
-  starBar->Set(pet.star(), pet.star());  // only those that it has: they are small enough
+  starBar->Set(pet.star(), pet.star());  // only the stars that it has, so that they fit
   goLock->SetActive(pet.star() <= 0);
   toggle->onChanged.Clear();
   toggle->onChanged.Add([onChosen = std::move(onChosen)](bool isOn) {

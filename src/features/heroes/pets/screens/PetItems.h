@@ -6,10 +6,10 @@
 #include "ui/kit/GeneralStarBar.h"
 #include "ui/kit/RedDotListener.h"
 
-/// The pieces of the pet screens.
+/// Widgets of the pet screens.
 namespace App::Runtime::View {
 
-/// The pet itself, with its name and stars.
+/// A large picture of a pet, with its name and stars.
 class PetInfo : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtName;
@@ -32,15 +32,15 @@ class PetRoleItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Toggle> toggle;
   Engine::Ref<RedDotListener> redDotListener;
 
-  /// `onChosen` runs whenever it is switched on.
+  /// `onChosen` runs whenever the item is selected.
   void Set(const Protobuf::PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon, std::function<void()> onChosen);
-  /// In the frame of a quality, and without red dot.
+  /// The same in the frame of a quality, without a red dot.
   void SetQualityTypeBg(const Protobuf::PetDbModelPb& pet, const Cfg::SpriteAtlasData& icon,
                         std::function<void()> onChosen, Cfg::QualityType quality);
 };
 BOOST_DESCRIBE_STRUCT(PetRoleItem, (), (imgIcon, Frame, starBar, goLock, toggle, redDotListener))
 
-/// A pet's skill: its sign, and its name or the star that brings it.
+/// A pet's skill: its icon, and its name or the star that unlocks it.
 class PetSkillItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Button> btn;
@@ -50,8 +50,8 @@ class PetSkillItem : public Engine::Component {
 
   struct Look {
     bool HideName = false;
-    bool ForceUnlock = false;  // names it in green, whatever the star
-    bool ShowTips = true;      // a tap tells all about it
+    bool ForceUnlock = false;  // shows the name in green, whatever the pet's star
+    bool ShowTips = true;      // a tap opens the skill's tips
   };
   void Set(const Modules::SimplePetSkillData& data, const Look& look);
 };

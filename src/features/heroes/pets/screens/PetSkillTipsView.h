@@ -18,7 +18,7 @@ struct PetSkillTipsViewController : UIController {
 BOOST_DESCRIBE_STRUCT(PetSkillTipsViewController, (UIController),
                       (root, petSkillItem, imgHeaderBg, imgSkillTypeBg, txtName, txtSkillType, txtDesc))
 
-/// What a pet's skill does.
+/// Explains a pet's skill.
 class PetSkillTipsView : public RecordScreen<PetSkillTipsViewController, PetSkillTipsViewParam>, public GameController {
  protected:
   void OnShow() override;

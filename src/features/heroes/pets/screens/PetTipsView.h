@@ -6,7 +6,7 @@
 
 namespace App::Runtime::View {
 
-/// A skill with its name and what it does.
+/// A skill with its name and effect.
 class PetTipsSkillItem : public Engine::Component {
  public:
   Engine::Ref<PetSkillItem> petSkillItem;
@@ -26,17 +26,17 @@ BOOST_DESCRIBE_STRUCT(PetTipsViewController, (UIController),
                       (imgTop, imgQualityFlag, sgIcon, starBar, txtName, txtAttrTitle, txtAttrType, txtAttrValue,
                        skillItemRoot, obtainWayRoot))
 
-/// All about a pet, whether or not it is owned.
+/// All details of a pet, owned or not.
 class PetTipsView : public RecordScreen<PetTipsViewController, PetTipsViewParam>, public GameController {
  protected:
   void OnShow() override;
 };
 
-/// "+8%" at that star; a pet that is still to be won shows what its first one brings.
+/// The bonus at a star, such as "+8%"; for a pet that isn't owned yet, the one at the first star.
 std::string PetBonus(const Cfg::PetAttr& attr, int32_t star);
-/// "黑桃 刷新概率": whom more of those that can be recruited belong to.
+/// The label of a bonus such as "黑桃 刷新概率": heroes of this suit are offered more often in battles.
 std::string RecruitChanceText(const Cfg::PetAttr& attr);
-/// The commander with whom the bonus doubles.
+/// The name of the commander who doubles the bonus.
 std::string CompanionName(const Cfg::PetAttr& attr);
 
 }  // namespace App::Runtime::View

@@ -18,7 +18,7 @@ BOOST_DESCRIBE_STRUCT(PetUpgradeStarViewController, (UIController),
                       (sgTitleBg, sgIcon, starBarBefore, starBarAfter, txtAttr, txtAttrValueBefore, txtAttrValueAfter,
                        unlockedSkill))
 
-/// What a pet's new star has brought.
+/// Shows what a pet's new star has changed.
 class PetUpgradeStarView : public RecordScreen<PetUpgradeStarViewController, PetUpgradeStarViewParam>,
                            public GameController {
  protected:

@@ -22,7 +22,7 @@ BOOST_DESCRIBE_STRUCT(PetViewController, (UIController),
                        txtUnlockedAttrValueBefore, txtUnlockedAttrValuefter, txtLockedAttr, goUnlockedAttr,
                        goLockedAttr, skillItemRoot, costItemRoot, roleItemRoot, btnUpgradeStar))
 
-/// Where pets are won, raised and taken along, one at a time.
+/// Unlocks and upgrades pets, and selects the one that goes into battles.
 class PetView : public RecordScreen<PetViewController, PetViewParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -30,7 +30,7 @@ class PetView : public RecordScreen<PetViewController, PetViewParam>, public Gam
 
  private:
   using Pet = Protobuf::PetDbModelPb;
-  /// Draws the list anew and chooses that pet, or else the one that goes into battles.
+  /// Refreshes the list and selects a pet; if there is no such pet, the one that goes into battles.
   void SetRole(int32_t id);
   void Choose(int32_t id);
   void SetAttrAndSkill(const Pet& pet);

@@ -11,7 +11,7 @@ struct AutoDivinationViewParam {
   std::function<void(bool isAuto)> DivinationCallback;  // starts a round
 };
 
-/// One option: a box to tick, and the value that it has.
+/// One option, with a box to tick and its value.
 class AutoDivinationItem : public Engine::Component {
  public:
   Cfg::AutomaticDivinationType type{};
@@ -26,12 +26,12 @@ struct AutoDivinationViewController : UIController {
   Engine::Ref<Engine::SceneObject> autoDivinationItems, optionList;
   Engine::Ref<GeneralButton> btnOr, btnAnd, btnStart;
   Engine::Ref<Engine::RectTransform> optionRoot;
-  Engine::Ref<Engine::Button> btnMask;  // shown with the list of values that lies on it
+  Engine::Ref<Engine::Button> btnMask;  // covers the screen while the list of values is open
 };
 BOOST_DESCRIBE_STRUCT(AutoDivinationViewController, (UIController),
                       (autoDivinationItems, optionList, btnOr, btnAnd, btnStart, optionRoot, btnMask))
 
-/// What automatic divination looks for, and its switch.
+/// The options of automatic divination, and the button that starts it.
 class AutoDivinationView : public RecordScreen<AutoDivinationViewController, AutoDivinationViewParam>,
                            public GameController {
  protected:

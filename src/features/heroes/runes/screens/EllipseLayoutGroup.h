@@ -3,11 +3,11 @@
 
 namespace App::Runtime::View {
 
-/// Lays out its children on an ellipse around its middle, the first one beside it. They keep their own sizes.
+/// Arranges its children on an ellipse, starting at its left or right end. Their sizes don't change.
 class EllipseLayoutGroup : public Engine::LayoutGroup {
  public:
   float radiusX = 100, radiusY = 50;
-  bool clockwise = true;  // from the left; otherwise counter-clockwise from the right
+  bool clockwise = true;  // clockwise from the left, or else counter-clockwise from the right
 
   Engine::LayoutSize Measure(Engine::Axis) override { return {}; }
   void Arrange(Engine::Axis axis) override {
@@ -18,12 +18,12 @@ class EllipseLayoutGroup : public Engine::LayoutGroup {
 
  protected:
   virtual void SetChildrenAlongEllipse();
-  /// The point at that angle, in radians.
+  /// The point of the ellipse at an angle, in radians.
   Engine::Vector2 At(float angle) const;
 };
 BOOST_DESCRIBE_STRUCT(EllipseLayoutGroup, (Engine::LayoutGroup), (radiusX, radiusY, clockwise))
 
-/// The same for a wheel of twelve that is painted by hand: each place has an offset of its own.
+/// The same for the painted wheel of twelve runes, where each place has its own offset.
 class RuneEllipseLayoutGroup : public EllipseLayoutGroup {
  protected:
   void SetChildrenAlongEllipse() override;

@@ -16,7 +16,7 @@ BOOST_DESCRIBE_STRUCT(RuneDivinerSpeedUpViewController, (UIController),
                       (txtCountdown, txtSpeedUpDuration, txtItemQuantity, generalItem, btnAdd, btnSub, btnCancel,
                        btnConfirm))
 
-/// Shortens the diviner's upgrade with items, as many as it takes.
+/// Shortens the diviner's upgrade with items.
 class RuneDivinerSpeedUpView : public Kestrel::Core::UI::Screen<RuneDivinerSpeedUpViewController>,
                                public GameController {
  protected:
@@ -25,7 +25,7 @@ class RuneDivinerSpeedUpView : public Kestrel::Core::UI::Screen<RuneDivinerSpeed
 
  private:
   int64_t Owned() const;
-  /// False when the player has no more, or needs no more.
+  /// Returns false if the player has no more items, or needs no more.
   bool AddCostItem();
   void Choose(int64_t count);
   void SetCostItem();

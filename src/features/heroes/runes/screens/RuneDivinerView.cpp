@@ -76,7 +76,7 @@ void RuneDivinerView::OnCreate() {
     SetBottom();
   }).UnregisterWhenGameObjectDestroyed(object);
   RegisterEvent<RuneDivinerUpgradeEndEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(object);
-  // The automatic divination goes on meanwhile.
+  // Automatic divination may be running below this screen.
   RegisterEvent<RuneDivinationSuccessEvent>([this] { SetBottom(); }).UnregisterWhenGameObjectDestroyed(object);
 }
 

@@ -14,10 +14,10 @@ namespace App::Runtime::View {
 struct RuneQualityRateItemModel {
   Cfg::RuneQuality Quality{};
   int32_t CurLevelWeight = 0, NextLevelWeight = 0;
-  int32_t TotalRate = 0;  // what both are parts of
+  int32_t TotalRate = 0;  // the total of all weights
 };
 
-/// How often a quality is drawn now, and with the diviner's next level.
+/// The probability of a quality now, and at the diviner's next level.
 class RuneQualityRateItem : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> imgBgs, band, goRises;
@@ -44,7 +44,7 @@ BOOST_DESCRIBE_STRUCT(RuneDivinerViewController, (UIController),
                        normalUpgradeRoot, upgradeCostRoot, quickUpgradeRoot, transFullLevel, imgUpgradeCostIcon,
                        btnUpgrade, reachableItem))
 
-/// The diviner: the better she is, the better the runes. Her next level takes time.
+/// The diviner. At higher levels she draws better runes. Each upgrade takes time.
 class RuneDivinerView : public Kestrel::Core::UI::Screen<RuneDivinerViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -60,9 +60,9 @@ class RuneDivinerView : public Kestrel::Core::UI::Screen<RuneDivinerViewControll
   void OnClickUpgrade();
 };
 
-/// Seconds until the running upgrade is over, by the server's clock; 0 without one.
+/// Seconds until the running upgrade ends, by the server's clock; 0 if there is none.
 int64_t RemainingUpgradeTime(const Modules::IRuneModel& model);
-/// "1天 2时3分4秒" in the player's language.
+/// Formats a duration as in "1天2时3分4秒", in the player's language.
 std::string UpgradeTimeText(int64_t seconds);
 
 }  // namespace App::Runtime::View

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// A rune on the stone of its quality, with its sign and level.
+/// A rune on the stone of its quality, with its symbol and level.
 class RuneItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Button> btn;
@@ -17,7 +17,7 @@ class RuneItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(RuneItem, (), (btn, imgHighlight, imgStone, imgIcon, txtName))
 
-/// An attribute with its value, and whether that is better than another rune's.
+/// An attribute with its value, and an arrow if that is better or worse than another rune's.
 class RuneAttrItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtName, txtValue;
@@ -28,7 +28,7 @@ class RuneAttrItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(RuneAttrItem, (), (txtName, txtValue, goArrowUp, goArrowDown))
 
-/// "+120", or "+2.5%" for 250 ten-thousandths.
+/// Formats a value: "+120", or "+2.5%" for 250 ten-thousandths.
 std::string RuneAttrText(bool isMain, int64_t value);
 
 }  // namespace App::Runtime::View

@@ -49,7 +49,8 @@ void RuneTipsView::OnShow() {
   cur_ = Params().CurRuneDbModel;
   new_ = Params().NewRuneDbModel;
   RefreshViewInfo();
-  // Who still taps for the last one would lose a rune that he hasn't seen.
+  // The button that breaks the rune does nothing at first: a player still tapping at the previous rune would lose this
+  // one without having seen it.
   firstLook_ = Engine::StartTimer(0.8f, {}, {.mode = Engine::TimeMode::Real, .owner = this});
 }
 

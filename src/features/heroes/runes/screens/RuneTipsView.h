@@ -8,7 +8,7 @@
 namespace App::Runtime::View {
 
 struct RuneTipsParam {
-  std::optional<Modules::RuneDbModel> CurRuneDbModel, NewRuneDbModel;  // the one that is worn, the one that waits
+  std::optional<Modules::RuneDbModel> CurRuneDbModel, NewRuneDbModel;  // the worn one, and the new one
 };
 
 struct RuneTipsViewController : UIController {
@@ -25,12 +25,12 @@ BOOST_DESCRIBE_STRUCT(RuneTipsViewController, (UIController),
                        curRuneLevel, curRuneName, newRuneLevel, newRuneName, curMainAttrRoot, curSecondaryAttrRoot,
                        newMainAttrRoot, newSecondaryAttrRoot, btnDress, btnDecompose, togDecompose))
 
-/// A worn rune, or a new one beside the one that it would replace: the player wears it or takes it apart.
+/// Shows a worn rune, or a new one next to the one that it would replace, with buttons to wear or break it.
 class RuneTipsView : public RecordScreen<RuneTipsViewController, RuneTipsParam>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;
-  /// Whoever taps beside it has seen enough: automatic divination ends, too.
+  /// A tap outside closes the tips and also stops automatic divination.
   void OnClickMaskArea() override;
 
  private:
@@ -44,7 +44,7 @@ class RuneTipsView : public RecordScreen<RuneTipsViewController, RuneTipsParam>,
   Engine::Timer firstLook_;
 };
 
-/// For the rune that waits for a decision.
+/// Opens the tips of the rune that waits for the player's decision.
 void OpenRuneTips();
 
 }  // namespace App::Runtime::View

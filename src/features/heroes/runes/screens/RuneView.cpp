@@ -46,7 +46,7 @@ void RuneView::OnCreate() {
   WhileOpen<RuneDivinerUpgradeEndEvent>(*this, [this] { SetRuneInfo(); });
   WhileOpen<RuneViewDivinationEvent>(*this,
                                      [this](const RuneViewDivinationEvent& next) { Divination(next.IsAuto).Forget(); });
-  // Also when a divination was refused.
+  // Also sent after a refused divination.
   WhileOpen<RuneAutoDivinationOpenStateChangeEvent>(*this, [this] {
     if (!GetSystem<IRuneSystem>()->IsOpeningAutoDivination()) isOpeningDivination_ = false;
   });
@@ -125,7 +125,7 @@ void RuneView::OnDivination(const RuneDivinationSuccessEvent& event) {
   if (GetModel<IRuneModel>()->NewlyGetRune()) OpenRuneTips();
 }
 
-// --- What is shown
+// --- Display
 
 void RuneView::Refresh() {
   SetRuneGroup();

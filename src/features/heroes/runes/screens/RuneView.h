@@ -24,11 +24,11 @@ BOOST_DESCRIBE_STRUCT(RuneViewController, (UIController),
                       (runeItemRoot, mainAttrRoot, secondaryAttrRoot, newlyGetRune, txtLevel, expBar, btnDivination,
                        sgDivination, generalBack, btnDiviner, btnAutoDivination))
 
-/// The wheel of twelve runes around the diviner. Here the player has runes drawn, by hand or automatically: then one
-/// round follows the other until a rune is kept, the stones run out, or he stops or leaves.
+/// The wheel of twelve runes around the diviner. The player draws runes here, by hand or automatically: then rounds
+/// follow each other until a rune is kept, the stones run out, or he stops or leaves.
 class RuneView : public Kestrel::Core::UI::Screen<RuneViewController>, public GameController {
  public:
-  /// One round: the diviner looks into her ball, then the server is asked. Does nothing while another one runs.
+  /// Runs one round: plays the diviner's animation, then asks the server. Does nothing while another round is running.
   Engine::Task<> Divination(bool isAuto);
 
  protected:
@@ -45,9 +45,9 @@ class RuneView : public Kestrel::Core::UI::Screen<RuneViewController>, public Ga
   void SetRuneInfo();
 
   bool isOpeningDivination_ = false;        // the player has asked for a rune by hand, and waits for it
-  bool isLooking_ = false;                  // she looks into her ball
+  bool isLooking_ = false;                  // the diviner's animation is playing
   std::map<Cfg::RuneType, int64_t> shown_;  // the runes on the wheel, by id
-  int opening_ = 0;                         // of this screen: a round ends with the one that it began in
+  int opening_ = 0;                         // counts how often the screen was closed, so that a round stops with it
 };
 
 }  // namespace App::Runtime::View

@@ -21,7 +21,7 @@ void TalentInfoItem::OnItemRender(const Cfg::TalentData& data, int32_t id) {
   txtValue->text = attr ? Text("+" + GetValueShowString(*attr, data.AttrInfo.Value)) : "";
   ShowSprite(*icon, FindSprite(data.Icon));
   bool isActive = GetModel<ITalentModel>()->IsTalentActive(id);
-  if (id_ == id && isActive && !bg->IsActive()) Swell(Object());  // it was lit just now
+  if (id_ == id && isActive && !bg->IsActive()) Swell(Object());  // it has just been learnt
   id_ = id;
   bg->SetActive(isActive);
   bgLock->SetActive(!isActive);

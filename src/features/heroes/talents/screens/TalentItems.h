@@ -3,7 +3,7 @@
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
 
-/// The pieces of the talent screens.
+/// Widgets of the talent screens.
 namespace App::Runtime::View {
 
 /// A level of the tree with its talents.
@@ -12,7 +12,7 @@ struct TalentItem {
   std::vector<Cfg::TalentCfg> TalentCfgs;
 };
 
-/// A talent: a lantern that is lit once it is learnt.
+/// A talent, shown as a lantern that is lit once the talent has been learnt.
 class TalentInfoItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtValue;
@@ -26,10 +26,10 @@ class TalentInfoItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(TalentInfoItem, (), (txtValue, icon, bg, bgLock, Red))
 
-/// A level: its talents hang on a beam, and cobwebs cover what is still locked.
+/// A level of the tree: its talents hang on a beam, covered with cobwebs while they are locked.
 class TalentListItem : public Engine::Component, public GameController {
  public:
-  /// `Lines` holds a chain below each talent: lit and unlit.
+  /// `Lines` has a lit and an unlit chain below each talent.
   Engine::Ref<Engine::SceneObject> Items, Lines, bg, bgLock, go;
   Engine::Ref<Engine::Text> txtLevel;
 

@@ -22,7 +22,7 @@ struct TalentTipsViewController : UIController {
 BOOST_DESCRIBE_STRUCT(TalentTipsViewController, (UIController),
                       (root, Item, txtName, txtDesc, txtActive, txtLocked, btnActivate, cost))
 
-/// What a talent gives and costs; here it is learnt.
+/// The effect and the cost of a talent, with a button to learn it.
 class TalentTipsView : public RecordScreen<TalentTipsViewController, TalentTipsViewParam>, public GameController {
  protected:
   void OnShow() override;

@@ -16,7 +16,7 @@ struct TalentViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(TalentViewController, (UIController), (TalentViewListAdapter, btnBack, resBar, btnQuestion))
 
-/// The tower of talents, level by level.
+/// All levels of the talent tree, shown as a tower.
 class TalentView : public Kestrel::Core::UI::Screen<TalentViewController>, public GameController {
  protected:
   void OnCreate() override;

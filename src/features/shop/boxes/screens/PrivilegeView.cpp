@@ -58,7 +58,7 @@ void PrivilegeView::OnCreate() {
 void PrivilegeView::OnShow() {
   IPrivilegeModel& model = *GetModel<IPrivilegeModel>();
   model.SetHasRedDot(false);
-  GetArchitecture().SendEvent<PrivilegeLevelUpEvent>();  // the lobby draws its entry anew
+  GetArchitecture().SendEvent<PrivilegeLevelUpEvent>();  // makes the lobby update its entry
   selected_ = model.PrivilegeLevel();
   Ui().GeneralResBar->Set();
   Ui().GeneralBack->Set([this] { Close(); });

@@ -10,7 +10,7 @@ namespace App::Runtime::View {
 
 struct PrivilegeDetailData {
   std::string Desc;
-  bool IsNew = false;  // at this level
+  bool IsNew = false;  // new at this level
 };
 
 class PrivilegeDetailItem : public Engine::Component {
@@ -36,16 +36,16 @@ BOOST_DESCRIBE_STRUCT(PrivilegeController, (UIController),
                       (GeneralResBar, VipBar, WatchADCount, LoginCount, VipTitle, VipGiftTxt, TipBtn, LeftChangeBtn,
                        RightChangeBtn, PrivilegeListAdapter, RewardTran, BtnAction, everyDayBtn, GeneralBack))
 
-/// What each privilege level brings, with its gift, and where the experience comes from.
+/// The privileges and the gift of each level, and how to gain experience.
 class PrivilegeView : public Screen<PrivilegeController>, public GameController {
  public:
-  /// The highest level that the arrows reach: a few beyond the player's own, and never more than there are.
+  /// The highest level that the arrows reach: a few above the player's own, but no more than exist.
   static int32_t HighestShown(int32_t level, int32_t highest);
 
  protected:
   void OnCreate() override;
   void OnShow() override;
-  /// He may come from an advert or from the shop, and both bring experience.
+  /// The player may return from an advert or from the shop, which both give experience.
   void OnFocus() override { RefreshView(true); }
 
  private:

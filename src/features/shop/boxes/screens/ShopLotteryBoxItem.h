@@ -11,21 +11,21 @@ namespace App::Runtime::View {
 
 using LotteryDrawType = Cfg::Shop::LotteryDrawType;
 
-/// A draw that can be made again: with its price as it is then. It holds whatever screen it came from.
+/// A draw that can be repeated at its current price. It stays valid when the screen that it came from has closed.
 struct LotteryAction {
   std::function<std::optional<Cfg::item::Simple>()> Cost;
   std::function<void()> Run;
 };
 
-/// What a box panel shows, and what draws from it.
+/// The content of a box panel, with the function that draws.
 struct ShopLotteryBoxDesc {
   Cfg::LotteryPoolType PoolType{};
   std::string TipsOpenView;                                     // the screen with the chances
-  int32_t BaoDiNeedLotteryCount = 0, AccumulateLotteryNum = 0;  // until the next sure draw
-  int32_t FreeLotteryNum = 0, DefaultFreeLotteryNum = 0;        // draws for an advert
+  int32_t BaoDiNeedLotteryCount = 0, AccumulateLotteryNum = 0;  // draws towards the next guaranteed prize
+  int32_t FreeLotteryNum = 0, DefaultFreeLotteryNum = 0;        // draws for watching an advert, left and per day
   std::string FreeLotteryRedDotPath, TenTimesLotteryRedDotPath;
   std::string EquipStep;  // hidden if empty
-  int64_t EndTime = 0;    // Unix seconds; below 1 the box stays
+  int64_t EndTime = 0;    // Unix seconds; below 1 if the box stays
   std::function<std::optional<Cfg::item::Simple>(LotteryDrawType)> GetLotteryCost;
   std::function<void(bool isAd, LotteryDrawType)> Draw;
 
@@ -51,7 +51,7 @@ class ShopLotteryBoxItem : public Engine::Component, public GameController {
  private:
   void ShowLevel(const Cfg::ShopLotteryCfg& row);
   static void ShowDraw(GeneralButton& button, std::string_view caption, const LotteryAction& action);
-  /// In tickets as soon as the player has enough of them.
+  /// Shows prices in tickets if the player has enough of them.
   void ShowPrices();
 
   std::string skeleton_;

@@ -4,7 +4,7 @@
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralTagToggles.h"
 
-/// What the boxes hold, and with which chances.
+/// The contents of the boxes, with their probabilities.
 namespace App::Runtime::View {
 
 struct ShopLotteryEquipBoxRateDetailData {
@@ -26,7 +26,7 @@ struct ShopLotteryEquipBoxUnlockDetailData {
   int32_t Step = 0, CurrentStep = 0, UnlockChapter = 0;
 };
 
-/// Which chapter brings a step of equipment.
+/// The chapter that unlocks a step of equipment.
 class ShopLotteryEquipBoxUnlockDetailItem : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> goCurrent;
@@ -44,7 +44,7 @@ struct ShopLotteryHeroBoxRateDetailViewController : UIController {
 BOOST_DESCRIBE_STRUCT(ShopLotteryHeroBoxRateDetailViewController, (UIController),
                       (TagTogglesRoot, RateCommonListAdapter, UnlockCommonListAdapter, Tips))
 
-/// Of the equipment box, whatever its name says.
+/// The probabilities of the equipment box, in spite of its name.
 class ShopLotteryHeroBoxRateDetailView : public Screen<ShopLotteryHeroBoxRateDetailViewController>,
                                          public GameController {
  protected:
@@ -59,7 +59,7 @@ struct ShopLotteryEquipBoxRateDetailViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(ShopLotteryEquipBoxRateDetailViewController, (UIController), (CommonListAdapter))
 
-/// Of the hero boxes.
+/// The probabilities of the hero boxes, in spite of its name.
 class ShopLotteryEquipBoxRateDetailView : public Screen<ShopLotteryEquipBoxRateDetailViewController>,
                                           public GameController {
  protected:

@@ -30,7 +30,7 @@ void LotteryCard::SetHero(const Protobuf::ItemInfoData& item) {
   HeroItemData data{.HeroOrFragmentCfgId = item.id(), .FromDrop = true, .Fragment = item.num(), .IsNew = item.is_new()};
   for (const auto& row : Rows().TbHero.DataList())
     if (row.ItemId == item.id()) {
-      // Somebody whom the player has already has turned into fragments.
+      // A hero that the player already has is turned into fragments.
       data.HeroOrFragmentCfgId = item.is_new() ? row.Id : row.FragmentItemId;
       data.Fragment = GetModel<IQualityModel>()->HeroConvertToFragment(row.Quality);
     }
@@ -178,7 +178,8 @@ void ShopLotterySuccessView::ShowAll() {
     card->Turn(true);
   }
   Ui().footer->SetActive(true);
-  // Who goes on tapping to see them sooner would pay for ten more, and again: the cover waits until he has stopped.
+  // A player who taps to skip the animation could hit the button for another paid draw, so keep it covered for a
+  // moment.
   Ui().btnSkip->Object().SetActive(true);
   firstLook_.Cancel();
   firstLook_ = Engine::StartTimer(0.5f, [this] { Ui().btnSkip->Object().SetActive(false); },

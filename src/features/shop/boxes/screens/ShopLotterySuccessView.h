@@ -12,7 +12,7 @@ struct ShopLotterySuccessViewParam {
   LotteryAction Again;
 };
 
-/// A card of the result. It lies on its face until it is turned.
+/// A card of the result. It lies face down until it is turned.
 class LotteryCard : public Engine::Component, public GameController {
  public:
   Engine::Ref<HeroItem> hero;
@@ -23,7 +23,7 @@ class LotteryCard : public Engine::Component, public GameController {
   void SetHero(const Protobuf::ItemInfoData& item);
   void SetEquip(int64_t uid);
   void Cover();
-  /// At once, or around its axis.
+  /// Turns the card at once, or with an animation.
   void Turn(bool atOnce);
   Cfg::QualityType Quality() const { return quality_; }
 
@@ -35,16 +35,16 @@ BOOST_DESCRIBE_STRUCT(LotteryCard, (), (hero, equip, face, back, sgShine))
 
 struct ShopLotterySuccessViewController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> sgBox;
-  Engine::Ref<Engine::SceneObject> cards, single, footer;  // ten, or one
+  Engine::Ref<Engine::SceneObject> cards, single, footer;  // for ten cards, for one
   Engine::Ref<GeneralButton> LotteryAgainBtn, CloseBtn;
   Engine::Ref<PriceItem> price;
   Engine::Ref<Engine::Toggle> SkipAnimationToggle;
-  Engine::Ref<Engine::Button> btnSkip;  // anywhere
+  Engine::Ref<Engine::Button> btnSkip;  // covers the whole screen
 };
 BOOST_DESCRIBE_STRUCT(ShopLotterySuccessViewController, (UIController),
                       (sgBox, cards, single, footer, LotteryAgainBtn, CloseBtn, price, SkipAnimationToggle, btnSkip))
 
-/// What a draw has brought: the box shakes, then its cards turn over one by one, the best one last. One tap shows all.
+/// The result of a draw: the box shakes, then the cards turn over one by one, the best one last. A tap skips this.
 class ShopLotterySuccessView : public RecordScreen<ShopLotterySuccessViewController, ShopLotterySuccessViewParam>,
                                public GameController {
  protected:
@@ -58,7 +58,7 @@ class ShopLotterySuccessView : public RecordScreen<ShopLotterySuccessViewControl
   void ShowAll();
 
   std::vector<Engine::Ref<LotteryCard>> cards_;  // in the order in which they turn
-  int round_ = 0;                                // a reveal ends when another one begins
+  int round_ = 0;                                // an animation stops once another one has begun
   Engine::Timer firstLook_;
 };
 

@@ -21,7 +21,7 @@ using Cfg::LotteryPoolType;
 
 void ShopLotteryView::OnCreate() {
   WhileOpen<ShopDataUpdateEvent>(*this, [this] { Rebuild(); });
-  // Also when the player has left before the server answered: nobody else shows what he has won.
+  // Registered even while the screen is closed: if the player has left before the answer, nothing else shows the prize.
   RegisterEvent<SuccessLotteryEvent>([this](const SuccessLotteryEvent& result) {
     Rebuild();
     UIManager::Instance()
@@ -47,7 +47,7 @@ ShopLotteryBoxDesc ShopLotteryView::Describe(LotteryPoolType type) const {
   IEquipSystem* equipment = GetSystem<IEquipSystem>();
   return {
       .PoolType = type,
-      // They are named after each other's boxes.
+      // Not a mistake: the two screens have each other's names.
       .TipsOpenView = isEquip ? "ShopLotteryHeroBoxRateDetailView" : "ShopLotteryEquipBoxRateDetailView",
       .BaoDiNeedLotteryCount = model.GetCurrBaoDiNeedLotteryCount(type),
       .AccumulateLotteryNum = model.GetAccumulateLotteryNum(type),

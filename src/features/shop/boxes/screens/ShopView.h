@@ -9,14 +9,14 @@ namespace App::Runtime::View {
 
 struct ShopViewController : UIController {
   Engine::Ref<View::CommonToggleFramework> CommonToggleFramework;
-  Engine::Ref<Engine::SceneObject> VipBarRoot, backdrops;  // a place for each page
+  Engine::Ref<Engine::SceneObject> VipBarRoot, backdrops;  // `backdrops` has one picture for each page
   Engine::Ref<View::VipBar> VipBar;
   Engine::Ref<GeneralButton> VipBtn;
 };
 BOOST_DESCRIBE_STRUCT(ShopViewController, (UIController),
                       (CommonToggleFramework, VipBarRoot, backdrops, VipBar, VipBtn))
 
-/// The shop: boxes, resources, the travelling merchant and cards, each a page of its own.
+/// The shop, with pages for boxes, resources, the travelling merchant and cards.
 class ShopView : public RecordScreen<ShopViewController, ShopViewParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -26,7 +26,7 @@ class ShopView : public RecordScreen<ShopViewController, ShopViewParam>, public 
   void InitTabs();
   void ShowPage(Cfg::Shop::ShopTagType tag);
 
-  std::vector<Cfg::Shop::ShopTagType> tags_;  // of the tabs
+  std::vector<Cfg::Shop::ShopTagType> tags_;  // in the order of the tabs
   Engine::ScopedSubscription experience_;
 };
 

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// The privilege level, and how far it is to the next.
+/// The privilege level, and the progress towards the next one.
 class VipBar : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> VipLevel, VipProgressDesc;

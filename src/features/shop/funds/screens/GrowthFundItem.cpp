@@ -33,7 +33,7 @@ void GrowthFundItemNode::Set(const Cfg::GrowthFundCfg& fund, const Cfg::GrowthFu
   }
   ShowItems(*items, cells);
   goLock->SetActive(!isUnlocked);
-  goNotBought->SetActive(!isBought);  // what one would get stays in sight
+  goNotBought->SetActive(!isBought);  // darkens the rewards but leaves them visible
 }
 
 void GrowthFundItem::SetData(const GrowthFundListItemModel& data) {

@@ -10,7 +10,7 @@ enum class GrowthFundType : int32_t;
 
 namespace App::Runtime::View {
 
-/// Rewards of one column in one row.
+/// The rewards in one cell of a fund.
 class GrowthFundItemNode : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgBg;
@@ -25,7 +25,7 @@ struct GrowthFundListItemModel {
   int32_t RewardId = 0;
 };
 
-/// A row of a fund: what has to be reached, on a bar that is lit as far as one has come, and a cell a column.
+/// A row of a fund: its target, a part of the progress bar, and a cell for each column.
 class GrowthFundItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::SceneObject> nodes, road;
@@ -39,7 +39,7 @@ class GrowthFundItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(GrowthFundItem, (), (nodes, road, imgUnlock, imgHighlight, txtUnlock))
 
-/// How wide the columns of a fund are.
+/// The width of a column.
 inline float ColumnWidth(size_t columns, size_t index) {
   if (columns == 2) return index == 0 ? 434.0f : 596.0f;
   return index == 1 ? 366.0f : 333.0f;

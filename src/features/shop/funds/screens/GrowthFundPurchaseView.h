@@ -24,14 +24,14 @@ BOOST_DESCRIBE_STRUCT(GrowthFundPurchaseViewController, (UIController),
                       (imgPopupBg, imgTitleBg1, imgTitleBg2, txtDesc, txtTitle, generalGrid1, generalGrid2, btnCancel,
                        btnConfirm))
 
-/// What a column of a fund brings, at once and over all of its rows, before it is bought.
+/// Offers a column of a fund, with the rewards that it gives immediately and over all rows.
 class GrowthFundPurchaseView : public RecordScreen<GrowthFundPurchaseViewController, GrowthFundPurchaseViewParam>,
                                public GameController {
  protected:
   void OnShow() override;
 
  private:
-  /// The whole column, equal items added up.
+  /// The rewards of all rows, with equal items added up.
   std::vector<Cfg::item::Simple> ColumnRewards() const;
 };
 

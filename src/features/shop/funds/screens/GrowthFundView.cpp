@@ -1,6 +1,7 @@
 #include "features/shop/funds/screens/GrowthFundView.h"
 
 #include "config/economy/GiftPacks.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Layout.h"
 #include "features/shop/funds/IGrowthFundModel.h"
 #include "features/shop/funds/IGrowthFundSystem.h"
@@ -54,7 +55,7 @@ void GrowthFundView::OnShow() {
                     .OnAction = [this, type = entries[i].Type](auto) { Choose(type); },
                     .IsOn = i == active,
                     .RedDotPath = entries[i].RedDotPath});
-  // As a page of another screen it stands above that one's bar.
+  // As a page of another screen, it hides its own bar and ends above that screen's bar.
   bool isPage = ParentView();
   float bar = Ui().generalBack->Object().Rect()->Size().y;
   Ui().generalBack->Object().SetActive(!isPage);
@@ -119,7 +120,7 @@ void GrowthFundView::RefreshFooter() {
     item.btnBuy->Object().SetActive(!isBought);
     GrowthFundPurchaseViewParam param{current_, column.ColumnIndex};
     std::string price = GetSystem<IMallSystem>()->GetPrice(column.Purchase->PackageId);
-    item.btnBuy->Init(price + " " + Text("购买"), [param] {
+    item.btnBuy->Init(Engine::Format(Text("{0}购买"), price + " "), [param] {
       UIManager::Instance().OpenView<GrowthFundPurchaseView>(ParamOf<GrowthFundPurchaseViewParam>(param)).Forget();
     });
   }

@@ -10,7 +10,7 @@
 
 namespace App::Runtime::View {
 
-/// The head of a column.
+/// The header of a column.
 class GrowthFundHeaderItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Image> bg, icon;
@@ -18,7 +18,7 @@ class GrowthFundHeaderItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(GrowthFundHeaderItem, (), (bg, icon, name))
 
-/// What a column costs, until it is bought.
+/// The button that buys a column, or a note that it was bought.
 class GrowthFundBuyItem : public Engine::Component {
  public:
   Engine::Ref<GeneralButton> btnBuy;
@@ -40,7 +40,7 @@ BOOST_DESCRIBE_STRUCT(GrowthFundViewController, (UIController),
                       (imgHeaderBg, imgContentBg, infoButton, generalResBar, body, headers, buyList, btnOneKeyGet,
                        generalBack, listAdapter, txtTitle, txtDescription))
 
-/// Growth funds: one at a time, with its rows of rewards and the columns that can be bought.
+/// Shows one growth fund at a time, with its rows of rewards and the buttons that buy columns.
 class GrowthFundView : public RecordScreen<GrowthFundViewController, GrowthFundViewParam>, public GameController {
  protected:
   void OnCreate() override;
@@ -48,7 +48,8 @@ class GrowthFundView : public RecordScreen<GrowthFundViewController, GrowthFundV
 
  private:
   using Type = Cfg::GrowthFundType;
-  /// The first one with something to claim, unless another one is still on its way while this is done.
+  /// The fund to show first: the first one with a claimable reward. If there is none or it is entry 0, the first one
+  /// with locked rows.
   size_t ActiveEntry(const std::vector<GrowthFundViewParamData>& entries) const;
   void Choose(Type type);
   void RefreshUI(bool keepPosition);

@@ -7,7 +7,7 @@
 
 namespace App::Runtime::View {
 
-/// The first two lines. Tables write a new line as the two characters "\n" too.
+/// The first two lines of a text. Tables may write a line break as the two characters "\n".
 static std::string TwoLines(std::string text) {
   for (size_t at; (at = text.find("\\n")) != std::string::npos;) text.replace(at, 2, "\n");
   size_t first = text.find('\n');

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// A row of goods with the button that gets them.
+/// A row in a list of goods, with the button to get them.
 class GiftPackItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgBg;
@@ -20,12 +20,12 @@ BOOST_DESCRIBE_STRUCT(GiftPackItem, (),
 
 struct SuperGiftPackItemData {
   std::string Title, TxtValue, BtnPayName;
-  std::vector<GiftPackItemViewModel> ListData;  // by id: the bundle is the last
+  std::vector<GiftPackItemViewModel> ListData;  // by id; the last one is the bundle
   std::function<void()> OnPurchase;
-  bool IsLock = false;  // it can be bought
+  bool IsLock = false;  // whether it can be bought, in spite of the name
 };
 
-/// Several packs in one: shows what the bundle holds beyond them.
+/// A bundle of several packs: shows what it contains in addition to them.
 class SuperGiftItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtTitle, txtValue;

@@ -17,7 +17,7 @@ struct GiftPackPopupViewController : UIController {
 BOOST_DESCRIBE_STRUCT(GiftPackPopupViewController, (UIController),
                       (sgPanel, txtDiscount, txtName, txtDesc, goDiscount, itemRoot, btnBuy, btnClose))
 
-/// One gift pack, offered when something happens. It closes once the pack is bought.
+/// Offers one gift pack, and closes once it has been bought.
 class GiftPackPopupView : public RecordScreen<GiftPackPopupViewController, GiftPackPopupViewParam>,
                           public GameController {
  protected:

@@ -22,7 +22,7 @@ using Cfg::GiftPackType;
 
 namespace {
 
-/// Named by when the server sets the purchases back.
+/// The label of a purchase limit, depending on when the server resets it.
 std::string_view LimitLabel(std::string_view refreshTime) {
   if (refreshTime == "0 0 0 * * *") return "每日限购";
   if (refreshTime == "0 0 0 * * 1") return "每周限购";

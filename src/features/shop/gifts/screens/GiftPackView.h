@@ -28,7 +28,8 @@ BOOST_DESCRIBE_STRUCT(GiftPackViewController, (UIController),
                       (imgHeaderBg, txtHeader, generalResBar, generalBack, giftPackList, generalTagToggles,
                        superGiftItem))
 
-/// The gift packs of one or more features: a feature stands in the bar below, its types of packs in the tabs.
+/// The gift packs of one or more features. The bar at the bottom selects the feature, the tabs select the type of
+/// packs.
 class GiftPackView : public RecordScreen<GiftPackViewController, GiftPackViewParam>, public GameController {
  protected:
   void OnCreate() override;

@@ -30,7 +30,7 @@ BOOST_DESCRIBE_STRUCT(ShopResItem, (),
 
 struct ShopResViewController : UIController {
   Engine::Ref<Engine::SceneObject> FreeBuyRes, ChargeBuyRes;
-  Engine::Ref<GeneralButton> btnRebates;  // while purchases come back
+  Engine::Ref<GeneralButton> btnRebates;  // opens the refund for purchases, while there is one
 };
 BOOST_DESCRIBE_STRUCT(ShopResViewController, (UIController), (FreeBuyRes, ChargeBuyRes, btnRebates))
 

@@ -74,7 +74,7 @@ void XingShangView::OnShow() {
 
 void XingShangView::Redraw() {
   auto offers = GetSystem<IShopXingShangSystem>()->GetXingShangResInfo();
-  std::erase_if(offers, [](const auto& offer) { return !RowOf(offer); });  // goods that the tables have lost
+  std::erase_if(offers, [](const auto& offer) { return !RowOf(offer); });  // the tables no longer have them
   ListAdapter<XingShangResItem, Protobuf::XingShangResInfo>::On(*Ui().ResGridAdapter).SetItems(std::move(offers), true);
   const IShopXingShangModel& model = *GetModel<IShopXingShangModel>();
   const auto& limits = Rows().Vertical;
@@ -97,7 +97,7 @@ void XingShangView::Refresh() {
   const IShopXingShangModel& model = *GetModel<IShopXingShangModel>();
   const auto& cost = Rows().Vertical->XingShangRefreshCost;
   if (model.XingShangFreeRefreshNum() > 0) return SendCommand(GameLogic::RefreshXingShangResCommand(true));
-  if (Engine::PointerEvents::Current().IsTappingOn()) return;  // for the free ones
+  if (Engine::PointerEvents::Current().IsTappingOn()) return;  // still tapping for the free refreshes
   if (model.XingShangRefreshNum() < 1) return StaticHelper::ShowToast("今日刷新次数已用完！");
   const IItemSystem& items = *GetSystem<IItemSystem>();
   if (!items.IsEnough(cost.Id, cost.Num)) return TellShortage(cost.Id);

@@ -23,7 +23,7 @@ using Cfg::MonthCardType;
 
 namespace {
 
-/// Where the day's gift stands among the free resources.
+/// The position of the daily gift among the free resources.
 constexpr int32_t giftPosition = 2;
 
 std::vector<GeneralItemData> Cells(const std::vector<Cfg::item::Simple>& goods, bool received) {

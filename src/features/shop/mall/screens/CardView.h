@@ -8,7 +8,7 @@
 
 namespace App::Runtime::View {
 
-/// One card: what it brings at once, every day and for good.
+/// A card, with its immediate, daily and permanent benefits.
 class MonthCardItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtTitle, txtDesc;
@@ -18,11 +18,11 @@ class MonthCardItem : public Engine::Component, public GameController {
   Engine::Ref<Countdown> countdown;
   Engine::Ref<GeneralButton> btnAction;
 
-  /// A card that the tables lack is hidden.
+  /// Hides itself if the tables lack the card.
   void Set(Cfg::MonthCardType type, std::string_view redDotPath);
 
  private:
-  std::string skeleton_;  // that is shown
+  std::string skeleton_;  // the one shown
 };
 BOOST_DESCRIBE_STRUCT(MonthCardItem, (),
                       (txtTitle, txtDesc, imgBg, sgIcon, goodsRoot, dailyRoot, goActive, goInactive, goExpire,

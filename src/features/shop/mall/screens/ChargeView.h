@@ -16,7 +16,7 @@ namespace App::Runtime::View {
 struct ChargeViewController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> sgBg, sgFigure;
   Engine::Ref<Engine::Text> Desc1Text, Desc2Text, Desc3Text, Desc4Text, Day1Text, Day2Text, Day3Text, LockDesc;
-  Engine::Ref<HeroItem> heroCard;  // in place of the figure where a hero is offered
+  Engine::Ref<HeroItem> heroCard;  // replaces the figure if a hero is offered
   Engine::Ref<GeneralItem> FirstItem;
   Engine::Ref<Engine::SceneObject> RestItems, Day2Items, Day3Items;
   Engine::Ref<GeneralButton> BuyButton;
@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(ChargeViewController, (UIController),
                       (sgBg, sgFigure, heroCard, Desc1Text, Desc2Text, Desc3Text, Desc4Text, Day1Text, Day2Text,
                        Day3Text, LockDesc, FirstItem, RestItems, Day2Items, Day3Items, BuyButton, TagToggles, CloseBtn))
 
-/// What first purchases bring: a few packs, one after another, whose goods come over three days.
+/// The offer for first purchases: a few packs, one after another, each delivered over three days.
 class ChargeView : public Screen<ChargeViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -35,7 +35,7 @@ class ChargeView : public Screen<ChargeViewController>, public GameController {
 
  private:
   using Pack = Cfg::ChargeGiftActivityCfg;
-  /// Those that this player is offered.
+  /// The packs for this type of player.
   static std::vector<const Pack*> GetChargeGiftActivityCfgList(int32_t activityId, int32_t playerType);
   std::vector<const Pack*> Packs() const;
   void InitToggleItems();

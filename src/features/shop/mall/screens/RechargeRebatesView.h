@@ -14,7 +14,7 @@ struct RechargeRebatesViewController : UIController {
 BOOST_DESCRIBE_STRUCT(RechargeRebatesViewController, (UIController),
                       (ActivityDuration, RechargeText, ContentRoot, RewardsRoot, ReceiveBtn, CertaionBtn, CloseBtn))
 
-/// What comes back of purchases, and by which rules.
+/// The refund for purchases, and its rules.
 class RechargeRebatesView : public Screen<RechargeRebatesViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -10,7 +10,7 @@ namespace App::Runtime::View {
 
 using Modules::IItemSystem;
 
-/// Shows the widget if vouchers count, and calls `show` with their number from then on.
+/// Shows the widget if vouchers are in use, then calls `show` with their number now and after each change.
 template <class Widget>
 static Engine::Subscription Follow(Widget& widget, std::function<void(int64_t)> show) {
   bool isUsed = Helper::StaticHelper::WatchADByCostItem();

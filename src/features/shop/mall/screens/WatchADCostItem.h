@@ -2,10 +2,10 @@
 #include "engine/ui/Graphics.h"
 #include "game/core/GameArchitecture.h"
 
-/// For players who pay for adverts with vouchers: on buttons that ask for an advert. Hidden for all others.
+/// For buttons that ask for an advert: visible only to players who use vouchers instead of watching adverts.
 namespace App::Runtime::View {
 
-/// How many vouchers the player has.
+/// The number of vouchers that the player has.
 class WatchADCostItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> IconImg;
@@ -18,7 +18,7 @@ class WatchADCostItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(WatchADCostItem, (), (IconImg, OwnNumTxt))
 
-/// What the advert costs: red without a voucher.
+/// The price of an advert, which is one voucher: red if the player has none.
 class WatchADCostItemBtn : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> IconImg;

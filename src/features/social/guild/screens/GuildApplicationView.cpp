@@ -37,7 +37,7 @@ void GuildApplicationView::OnCreate() {
 
 void GuildApplicationView::OnShow() {
   Refresh();
-  GetSystem<IGuildSystem>()->GetGuildData();  // somebody may have applied meanwhile
+  GetSystem<IGuildSystem>()->GetGuildData();  // there may be new applications
 }
 
 void GuildApplicationView::Refresh() {

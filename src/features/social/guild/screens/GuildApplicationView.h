@@ -11,7 +11,7 @@
 
 namespace App::Runtime::View {
 
-/// Somebody who wants to join.
+/// A player who wants to join.
 class GuildApplicationItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GenerateHeadItem> head;
@@ -29,7 +29,7 @@ struct GuildApplicationViewController : UIController {
   Engine::Ref<DungeonCommonTitle> title;
   Engine::Ref<Engine::RecyclingList> list;
   Engine::Ref<Engine::Button> btnQuickJoin, btnPowerLimit;
-  Engine::Ref<Engine::SceneObject> goQuickJoin, goPowerLimit, goEmpty;  // the first two are shown while it is on
+  Engine::Ref<Engine::SceneObject> goQuickJoin, goPowerLimit, goEmpty;  // the first two mark settings that are on
   Engine::Ref<Engine::InputField> inputPower;
   Engine::Ref<GeneralButton> btnChange, btnRefuseAll;
 };
@@ -37,7 +37,7 @@ BOOST_DESCRIBE_STRUCT(GuildApplicationViewController, (UIController),
                       (resBar, back, title, list, btnQuickJoin, btnPowerLimit, goQuickJoin, goPowerLimit, goEmpty,
                        inputPower, btnChange, btnRefuseAll))
 
-/// Who wants to join, and who may.
+/// The applications, and the conditions for joining.
 class GuildApplicationView : public Screen<GuildApplicationViewController>, public GameController {
  protected:
   void OnCreate() override;

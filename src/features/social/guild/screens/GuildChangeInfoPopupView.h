@@ -12,14 +12,14 @@ struct GuildChangeInfoPopupViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(GuildChangeInfoPopupViewController, (UIController), (inputDesc, btnConfirm, btnClose))
 
-/// Changes what the guild says of itself.
+/// Changes the guild's declaration.
 class GuildChangeInfoPopupView : public Screen<GuildChangeInfoPopupViewController>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;
 
  private:
-  int shown_ = 0;  // so often
+  int shown_ = 0;  // counts openings, so that a late answer doesn't close a later one
 };
 
 }  // namespace App::Runtime::View

@@ -12,7 +12,7 @@ struct GuildIconItemData {
   int32_t IconId = 0;  // row of TbGuildIcon
 };
 
-/// A flag to choose.
+/// A flag that can be selected.
 class GuildIconItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GuildFlag> flag;
@@ -23,7 +23,7 @@ class GuildIconItem : public Engine::Component, public GameController {
 BOOST_DESCRIBE_STRUCT(GuildIconItem, (), (flag, goChosen))
 
 struct GuildCreatPopupViewParam {
-  bool IsCreateNewGuild = false;  // else the own guild gets another flag
+  bool IsCreateNewGuild = false;  // otherwise the player's guild gets another flag
 };
 
 struct GuildCreatPopupViewController : UIController {
@@ -41,7 +41,7 @@ BOOST_DESCRIBE_STRUCT(GuildCreatPopupViewController, (UIController),
                       (txtTitle, btnClose, createPanel, iconPanel, flag, inputName, inputDesc, btnCreate, btnConfirm,
                        btnBack, createPrice, changePrice, imgBg, imgIcon, list))
 
-/// Founds a guild, or chooses another flag for the own one.
+/// Founds a guild, or changes the flag of the player's own.
 class GuildCreatPopupView : public RecordScreen<GuildCreatPopupViewController, GuildCreatPopupViewParam>,
                             public GameController {
  protected:
@@ -52,7 +52,7 @@ class GuildCreatPopupView : public RecordScreen<GuildCreatPopupViewController, G
   void ShowCreatePanel();
   void ShowIconPanel();
   void ShowIcon();
-  /// Closes what was opened then, not a later one.
+  /// A callback that closes this popup, unless it was opened again meanwhile.
   std::function<void()> CloseThis();
 
   int shown_ = 0;

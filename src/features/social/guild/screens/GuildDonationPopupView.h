@@ -7,7 +7,7 @@
 
 namespace App::Runtime::View {
 
-/// What can be given to the guild, and what it brings.
+/// A possible donation, with its reward.
 class GuildDonationItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtTitle, txtCount;

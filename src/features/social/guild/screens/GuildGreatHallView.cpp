@@ -95,7 +95,7 @@ void GuildGreatHallView::OnCreate() {
 
 void GuildGreatHallView::OnShow() {
   Refresh();
-  GetSystem<IGuildSystem>()->GetGuildData();  // others act, too
+  GetSystem<IGuildSystem>()->GetGuildData();  // other members may have changed something
 }
 
 void GuildGreatHallView::OnSelect(FeatureType type) {
@@ -132,7 +132,7 @@ void GuildGreatHallView::Refresh() {
   ListAdapter<GuildGreatHallItem, GuildMemberDbModel>::On(*Ui().list).SetItems(std::move(members), true);
 }
 
-// --- What can be done with a member
+// --- The menu of a member
 
 void GuildGreatHallView::OpenSetting(const GuildOpenSettingViewEvent& member) {
   IGuildSystem& system = *GetSystem<IGuildSystem>();

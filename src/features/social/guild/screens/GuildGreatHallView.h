@@ -18,7 +18,7 @@ enum class FeatureType : int32_t;
 
 namespace App::Runtime::View {
 
-/// A member of the guild. The player's own row is of paper.
+/// A member of the guild. The player's own row has a paper background.
 class GuildGreatHallItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GenerateHeadItem> head;
@@ -34,10 +34,10 @@ BOOST_DESCRIBE_STRUCT(GuildGreatHallItem, (),
                       (head, btnHead, btnSetting, txtJob, txtName, txtPower, txtContribution, txtOnline, goJob, goMine,
                        imgPower, usualInk, ownInk))
 
-/// When a member was there last.
+/// A text that says when a member was last online.
 std::string_view LastOnline(double hoursAgo);
 
-/// One of the things that can be done with a member.
+/// An entry in the menu of a member.
 class GuildSettingPopupItem : public Engine::Component {
  public:
   using Pairs = std::vector<std::pair<std::string_view, std::function<void()>>>;
@@ -45,7 +45,7 @@ class GuildSettingPopupItem : public Engine::Component {
   Engine::Ref<Engine::Text> name;
 
   void SetItem(std::string_view label, std::function<void()> action);
-  /// Fills `parent`, whose first child is the template.
+  /// Fills the menu `parent`, whose first child is the template.
   static void Set(Engine::SceneObject& parent, const Pairs& pairs);
 };
 BOOST_DESCRIBE_STRUCT(GuildSettingPopupItem, (), (name))
@@ -63,13 +63,13 @@ struct GuildGreatHallViewController : UIController {
   Engine::Ref<Engine::SceneObject> popup, popupRows;
   Engine::Ref<Engine::RectTransform> popupDesk;
   Engine::Ref<Engine::Button> btnMask;
-  Engine::Ref<Engine::Hole> rowHole;  // all other rows are darker
+  Engine::Ref<Engine::Hole> rowHole;  // keeps the member's row bright while the menu is open
 };
 BOOST_DESCRIBE_STRUCT(GuildGreatHallViewController, (UIController),
                       (resBar, back, title, flag, txtName, txtLevel, txtMembers, txtPower, txtDesc, exp, btnDesc,
                        btnDonate, list, popup, popupRows, popupDesk, btnMask, rowHole))
 
-/// The guild's hall: what it has reached, its members, and what the player's rank lets him do.
+/// The guild's hall: its level and members, with the functions that the player's rank allows.
 class GuildGreatHallView : public Screen<GuildGreatHallViewController>, public GameController {
  protected:
   void OnCreate() override;

@@ -16,7 +16,7 @@ void GuildNoticeView::OnCreate() {
 
 void GuildNoticeView::OnShow() {
   auto logs = GetModel<IGuildModel>()->GetGuildData().Logs;
-  std::ranges::reverse(logs);  // of one second the later one first
+  std::ranges::reverse(logs);  // so that the later of two lines from the same second comes first
   std::vector<std::string> lines;
   for (const GuildLog& log : GuildUtil::SortDown(logs, &GuildLog::Ts)) lines.push_back(log.GetFormattedLog());
   ListAdapter<GuildNoticeItem, std::string>::On(*Ui().list).SetItems(std::move(lines));

@@ -7,7 +7,6 @@
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/reddots/RedDotPaths.h"
 
 namespace App::Runtime::View {
 

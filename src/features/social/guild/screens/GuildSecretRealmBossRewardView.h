@@ -9,7 +9,7 @@
 
 namespace App::Runtime::View {
 
-/// The reward for a boss's death.
+/// The reward for killing a boss.
 class GuildSecretRealmBossRewardItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtLevel;

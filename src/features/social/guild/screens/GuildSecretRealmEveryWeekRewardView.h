@@ -16,7 +16,7 @@ struct GuildSecretRealmEveryWeekRewardViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(GuildSecretRealmEveryWeekRewardViewController, (UIController), (resBar, back, panel, countdown))
 
-/// What each place of the week wins, and what the player has won.
+/// The weekly rewards for each rank, and the player's own reward.
 class GuildSecretRealmEveryWeekRewardView : public Screen<GuildSecretRealmEveryWeekRewardViewController>,
                                             public GameController {
  protected:

@@ -48,7 +48,7 @@ void GuildSecretRealmView::OnCreate() {
   RegisterEvent<GuildRefreshChallengeBtnEvent>([this](const GuildRefreshChallengeBtnEvent& event) {
     Ui().btnChallenge->SetInteractable(event.IsChallengeBtnShow);
   }).UnregisterWhenGameObjectDestroyed(object);
-  // Others fight him too: he may have fallen meanwhile. Or the player was expelled.
+  // Other members may have killed the boss, or the player may have been expelled.
   WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { DrawBoss(); });
   WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
 }

@@ -26,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(GuildSecretRealmViewController, (UIController),
                       (resBar, back, title, txtLevel, txtGuildRank, txtMyRank, health, boss, words, btnKillRewards,
                        btnGuildRank, btnMyRank, btnChallenge))
 
-/// The boss whom all members of the guild fight.
+/// The boss that all members of the guild fight together.
 class GuildSecretRealmView : public Screen<GuildSecretRealmViewController>, public GameController {
  protected:
   void OnCreate() override;

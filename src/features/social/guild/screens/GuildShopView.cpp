@@ -13,7 +13,7 @@ void GuildShopView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().title->Set("公会商店", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroShop);
   GuildUtil::ForMembersOnly(*this);
-  RefreshOn<GuildShopUpdateEvent, GuildRefreshEvent>();  // all data of the guild comes anew with each day
+  RefreshOn<GuildShopUpdateEvent, GuildRefreshEvent>();  // the second one also comes with each new day
 }
 
 std::vector<DungeonShopItemData> GuildShopView::Offers() {

@@ -9,7 +9,7 @@ struct GuildShopViewController : ExchangeShopController {
 };
 BOOST_DESCRIBE_STRUCT(GuildShopViewController, (ExchangeShopController), (title))
 
-/// What the guild's coins buy. Some goods wait for the guild's level.
+/// The shop for the guild's coins. Some goods are locked until the guild reaches a level.
 class GuildShopView : public ExchangeShop<Screen<GuildShopViewController>> {
  protected:
   void OnCreate() override;

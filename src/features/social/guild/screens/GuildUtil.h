@@ -10,20 +10,20 @@ namespace App::Runtime::View {
 
 enum class GuildValidLengthType { GuildName = 1, GuildDeclaration = 2 };
 
-/// What all screens of the guild share.
+/// Shared by the screens of the guild.
 struct GuildUtil {
-  /// Cuts what was typed where it gets too wide, and says so. The enter key ends a declaration.
+  /// Cuts off input that is too wide, and tells the player. In a declaration, the enter key ends the input.
   static void OnInputClick(Engine::InputField& field, GuildValidLengthType type);
-  /// Without blanks around it.
+  /// Removes spaces at both ends.
   static void TrimInput(Engine::InputField& field);
   static void ShowResources(GeneralResBar& bar);
-  /// Closes the screen once its player is no member any more: somebody may have expelled him.
+  /// Closes the screen once the player is no longer a member, for example because he was expelled.
   static void ForMembersOnly(Kestrel::Core::UI::UIView& view);
 
-  /// Until the merchant leaves at midnight, or comes.
+  /// The time until the merchant comes, or until he leaves at midnight.
   static Kestrel::Core::Utils::TimeSpan UntilMerchantMoves();
 
-  /// The greatest first; equal ones keep their order.
+  /// Sorts records in descending order; equal ones keep their order.
   template <class Record, class Key>
   static std::vector<Record> SortDown(const std::vector<Record>& records, Key key) {
     std::multimap<std::decay_t<std::invoke_result_t<Key, const Record&>>, const Record*, std::greater<>> places;

@@ -53,11 +53,11 @@ void GuildItem::ShowButton() {
   bool hasApplied = Engine::Contains(GetModel<IGuildModel>()->GetPersonalGuildData().ApplyGuildIds, guild_.GuildId);
   btnJoin->SetBackground(hasApplied ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Green);
   btnJoin->SetInteractable(!isFull);
-  if (IsTooWeak() && !isFull && !hasApplied) btnJoin->SetGrey(true);  // a click tells what they ask for
+  if (IsTooWeak() && !isFull && !hasApplied) btnJoin->SetGrey(true);  // a tap then says what is required
   if (hasApplied)
     btnJoin->Init("已申请", [this] {
       StaticHelper::ShowToast("已申请");
-      GetSystem<IGuildSystem>()->GetGuildData();  // they may have taken him in by now
+      GetSystem<IGuildSystem>()->GetGuildData();  // the guild may have accepted him meanwhile
     });
   else
     btnJoin->Init("申请入会", [this] { Join(); });
@@ -169,9 +169,10 @@ void GuildView::EnterRealm() {
   });
 }
 
-// --- Who would take the player
+// --- Guilds to join
 
-/// Asks anew each time: a friend may have founded one just now. One character in common with the search is enough.
+/// Requests the list each time, because a friend may have just founded a guild. A guild matches the search if its name
+/// contains any of the characters.
 Engine::Task<> GuildView::FindGuilds() {
   co_await GetSystem<IGuildSystem>()->GetRecommendGuilds();
   if (!IsOpen() || isMember_) co_return;

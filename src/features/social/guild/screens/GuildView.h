@@ -10,7 +10,7 @@
 
 namespace App::Runtime::View {
 
-/// A guild that one may join.
+/// A guild that the player could join.
 class GuildItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Text> txtRank, txtName, txtLevel, txtLeader, txtMembers;
@@ -26,7 +26,7 @@ class GuildItem : public Engine::Component, public GameController {
   void Join();
 
   Modules::GuildDbModel guild_;
-  int64_t power_ = 0;  // the player's
+  int64_t power_ = 0;  // the player's battle power
 };
 BOOST_DESCRIBE_STRUCT(GuildItem, (),
                       (txtRank, txtName, txtLevel, txtLeader, txtMembers, One, Two, Three, flag, btnJoin))
@@ -34,12 +34,12 @@ BOOST_DESCRIBE_STRUCT(GuildItem, (),
 struct GuildViewController : UIController {
   Engine::Ref<GeneralResBar> resBar;
   Engine::Ref<Engine::SceneObject> memberPanel, joinPanel;
-  // In a guild
+  // For members
   Engine::Ref<FeatureButton> btnHall, btnShop, btnRealm, btnMerchant;
   Engine::Ref<Engine::SceneObject> goMerchant;
   Engine::Ref<Engine::Text> txtMerchant, txtChat;
   Engine::Ref<Engine::Button> btnChat;
-  // In none
+  // For players without a guild
   Engine::Ref<Engine::InputField> inputSearch;
   Engine::Ref<GeneralButton> btnSearch, btnCreate, btnQuickJoin;
   Engine::Ref<Engine::RecyclingList> list;
@@ -48,7 +48,7 @@ BOOST_DESCRIBE_STRUCT(GuildViewController, (UIController),
                       (resBar, memberPanel, joinPanel, btnHall, btnShop, btnRealm, btnMerchant, goMerchant, txtMerchant,
                        txtChat, btnChat, inputSearch, btnSearch, btnCreate, btnQuickJoin, list))
 
-/// The lobby's page of the guild: its grounds, or the guilds that would take the player.
+/// The lobby's page of the guild: its buildings, or a list of guilds to join.
 class GuildView : public Screen<GuildViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -64,7 +64,7 @@ class GuildView : public Screen<GuildViewController>, public GameController {
   void Search();
   void ShowGuilds(std::vector<Modules::GuildItemData> guilds);
 
-  bool isMember_ = false;  // what the page shows
+  bool isMember_ = false;  // which of the two is shown
 };
 
 }  // namespace App::Runtime::View

@@ -36,7 +36,7 @@ void GuildXingShangView::OnCreate() {
   GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildXingShangUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
   WhileOpen<ClockStruckEvent>(*this, [this] {
-    if (!GetModel<IGuildModel>()->IsMerchantThere()) Close();  // he has gone at midnight
+    if (!GetModel<IGuildModel>()->IsMerchantThere()) Close();  // the merchant leaves at midnight
   });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }

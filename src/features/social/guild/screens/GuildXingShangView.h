@@ -10,7 +10,7 @@
 
 namespace App::Runtime::View {
 
-/// What a member took off the merchant's price.
+/// The reduction of the price that a member has achieved.
 class GuildHaggleItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtName, txtState, txtPrice;
@@ -31,7 +31,7 @@ struct GuildXingShangViewController : UIController {
 BOOST_DESCRIBE_STRUCT(GuildXingShangViewController, (UIController),
                       (resBar, title, back, txtTime, txtMembers, txtStartPrice, txtCut, goods, goOffer, list, btnBuy))
 
-/// The travelling merchant: every member can beat his price down once, and buy once afterwards.
+/// The travelling merchant. Each member can bargain with him once, and then buy once.
 class GuildXingShangView : public Screen<GuildXingShangViewController>, public GameController {
  protected:
   void OnCreate() override;
