@@ -34,8 +34,9 @@ room(net/feature_api USES net/login framework/services rules)
 
 precompile(game PrecompiledGame.h LIBS protobuf::libprotobuf)
 
-# Floor 5: what every feature of the game uses.
-room(game/core USES net/feature_api net/platform TESTS_USE features/chapters features/commander features/shop/mall
+# Floor 5: what every feature of the game uses, and what features offer to each other and to the rooms before them.
+room(game/interfaces USES framework/base protocol rules)
+room(game/core USES game/interfaces net/feature_api net/platform TESTS_USE features/chapters features/commander features/shop/mall
   features/social/leaderboard features/social/guild features/dungeons/secret)
 
 # Floor 6: screens, and the pieces they are made of.

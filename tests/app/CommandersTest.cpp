@@ -2,13 +2,13 @@
 
 #include "InTheGame.h"
 #include "config/modes/Chapters.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/commander/ICommanderSystem.h"
 #include "features/commander/artifacts/IArtifactModel.h"
-#include "features/commander/artifacts/IArtifactSystem.h"
 #include "features/commander/screens/CommanderView.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
+#include "game/interfaces/commander/artifacts/IArtifactSystem.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
 

@@ -5,10 +5,10 @@
 #include "app/developer/GMView.h"
 #include "app/developer/SampleScreens.h"
 #include "engine/ui/Events.h"
-#include "features/tutorial/IGuideTaskSystem.h"
-#include "game/core/chapters/IChapterModel.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/tasks/ITaskData.h"
+#include "game/interfaces/chapters/IChapterModel.h"
+#include "game/interfaces/tutorial/IGuideTaskSystem.h"
 
 using namespace App::Runtime;
 using Engine::PointerEvents;

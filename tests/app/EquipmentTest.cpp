@@ -3,13 +3,13 @@
 #include "InTheGame.h"
 #include "battle/world/DefaultProviders.h"
 #include "config/modes/Chapters.h"
-#include "features/equipment/IEquipModel.h"
-#include "features/equipment/SimpleEquipmentSkillData.h"
 #include "features/equipment/screens/EquipForgView.h"
 #include "features/equipment/screens/EquipView.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
+#include "game/interfaces/equipment/IEquipModel.h"
+#include "game/interfaces/equipment/SimpleEquipmentSkillData.h"
 
 using namespace App::Runtime;
 using namespace App::Runtime::Modules;

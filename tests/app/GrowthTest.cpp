@@ -3,15 +3,15 @@
 #include "InTheGame.h"
 #include "config/modes/Chapters.h"
 #include "features/commander/screens/CommanderView.h"
-#include "features/heroes/pets/IPetModel.h"
-#include "features/heroes/pets/IPetSystem.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/screens/RuneTipsView.h"
 #include "features/heroes/runes/screens/RuneView.h"
 #include "features/heroes/talents/ITalentSystem.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
+#include "game/interfaces/heroes/pets/IPetSystem.h"
 
 using namespace App::Runtime;
 using namespace App::Runtime::Modules;

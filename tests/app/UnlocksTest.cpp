@@ -4,7 +4,7 @@
 
 #include "Backend.h"
 #include "Features.h"
-#include "features/AllFeatures.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 
 TEST(Unlocks, ClientAndServerAnswerEveryKindThatRowsMayUse) {

@@ -1,6 +1,7 @@
 #pragma once
-#include "features/dungeons/secret/ISecretDungeonModel.h"
+#include "features/dungeons/secret/SecretScreenData.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
 
 namespace Game::Runtime::System::Battle {
 

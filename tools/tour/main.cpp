@@ -26,8 +26,8 @@
 #include "features/activities/days/ISevenDayLoginSystem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/text/LocalModel.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
 

@@ -3,8 +3,8 @@
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/RecyclingList.h"
-#include "features/AllFeatures.h"
 #include "framework/services/widgets/ServiceComponents.h"
+#include "game/core/AllFeatures.h"
 #include "ui/kit/KitComponents.h"
 
 void View::AddComponents(Engine::Templates& templates) {

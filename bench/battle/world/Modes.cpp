@@ -12,8 +12,8 @@
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Random.h"
-#include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "game/endless_trials.pb.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {

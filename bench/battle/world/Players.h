@@ -5,7 +5,7 @@
 #include "config/modes/Chapters.h"
 #include "config/units/Commanders.h"
 #include "config/units/Defenses.h"
-#include "features/commander/CommanderDbModel.h"
+#include "game/interfaces/commander/CommanderDbModel.h"
 
 /// Players and what they own, to measure whole battles.
 namespace Game::Runtime::System::Battle {

@@ -4,10 +4,10 @@
 #include <string>
 #include <vector>
 
-#include "features/commander/CommanderDbModel.h"
-#include "features/equipment/EquipItemData.h"
-#include "features/heroes/HeroDbModel.h"
-#include "features/heroes/runes/RuneDbModel.h"
+#include "game/interfaces/commander/CommanderDbModel.h"
+#include "game/interfaces/equipment/EquipItemData.h"
+#include "game/interfaces/heroes/HeroDbModel.h"
+#include "game/interfaces/heroes/runes/RuneDbModel.h"
 
 namespace Kestrel::App::Stats {
 

@@ -10,11 +10,11 @@
 #include "config/battle/Enemies.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/heroes/HeroViewParams.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/pets/IPetModel.h"
 #include "framework/base/architecture/TypeEventSystem.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 
 namespace Game::Runtime::System::Battle {
 

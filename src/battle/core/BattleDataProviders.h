@@ -6,7 +6,7 @@
 #include "config/Shared.h"
 #include "engine/core/Task.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/items/GeneralItemData.h"
+#include "game/interfaces/items/GeneralItemData.h"
 
 namespace Cfg {
 struct CommanderCfg;

@@ -5,9 +5,9 @@
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
-#include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
 
 namespace Game::Runtime::System::Battle {
 

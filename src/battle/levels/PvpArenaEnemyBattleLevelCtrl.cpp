@@ -3,8 +3,8 @@
 #include "battle/levels/EnemyBattleProcessCtrl.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
-#include "features/social/arena/IPvpArenaModel.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
 
 namespace Game::Runtime::System::Battle {
 

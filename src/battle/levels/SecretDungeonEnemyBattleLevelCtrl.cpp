@@ -3,9 +3,9 @@
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/core/BattleEvents.h"
 #include "config/Tables.h"
-#include "features/dungeons/secret/ISecretDungeonModel.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
 
 namespace Game::Runtime::System::Battle {
 

@@ -6,8 +6,8 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Lists.h"
 #include "engine/core/Tween.h"
-#include "features/heroes/IHeroModel.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 
 namespace Game::Runtime::System::Battle {
 

@@ -6,7 +6,7 @@
 #include "battle/skills/SkillSystem.h"
 #include "config/units/Commanders.h"
 #include "engine/base/Lists.h"
-#include "features/equipment/IEquipSystem.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
 
 namespace Game::Runtime::System::Battle {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/roles/BattleDefender.h"
-#include "features/commander/ICommanderModel.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 
 namespace Game::Runtime::System::Battle {
 

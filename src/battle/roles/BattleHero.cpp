@@ -8,8 +8,8 @@
 #include "battle/skills/SkillCtrl.h"
 #include "engine/core/Input.h"
 #include "engine/draw/Camera.h"
-#include "features/heroes/IHeroModel.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 
 namespace Game::Runtime::System::Battle {
 

@@ -22,7 +22,7 @@
 #include "battle/screens/result/NewBattleResultView.h"
 #include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
-#include "features/AllFeatures.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

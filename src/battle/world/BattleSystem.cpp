@@ -12,8 +12,6 @@
 #include "config/Vertical.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/SceneDrawables.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/heroes/pets/IPetModel.h"
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/UIManager.h"
@@ -24,6 +22,8 @@
 #include "game/core/analytics/StatsService.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 #include "net/transport/ApiManager.h"
 
 namespace Game::Runtime::System::Battle {

@@ -13,10 +13,10 @@
 #include "config/units/Defenses.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Lists.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/dungeons/endless/IEndlessTrialsModel.h"
-#include "features/equipment/IEquipSystem.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
 
 namespace Game::Runtime::System::Battle {
 

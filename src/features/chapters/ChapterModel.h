@@ -3,7 +3,7 @@
 
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
-#include "game/core/chapters/IChapterModel.h"
+#include "game/interfaces/chapters/IChapterModel.h"
 
 namespace App::Protobuf {
 class ChapterDbModelPb;

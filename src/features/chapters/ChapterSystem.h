@@ -2,7 +2,7 @@
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
-#include "game/core/chapters/IChapterSystem.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 
 namespace Cfg {
 struct ChapterCfg;

@@ -1,14 +1,14 @@
 #include "config/modes/Chapters.h"
 #include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
-#include "game/core/chapters/ChapterEvents.h"
-#include "game/core/chapters/IChapterModel.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/chapters/ChapterEvents.h"
+#include "game/interfaces/chapters/IChapterModel.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 
 namespace App::Runtime {
 

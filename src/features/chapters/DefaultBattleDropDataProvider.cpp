@@ -3,9 +3,9 @@
 #include "battle/core/Battle.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Numbers.h"
-#include "features/shop/gifts/GiftPackEvents.h"
-#include "game/core/chapters/IChapterModel.h"
-#include "game/core/chapters/IChapterSystem.h"
+#include "game/interfaces/chapters/IChapterModel.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
+#include "game/interfaces/shop/gifts/GiftPackEvents.h"
 #include "net/feature_api/DungeonApis.h"
 #include "net/transport/Answer.h"
 

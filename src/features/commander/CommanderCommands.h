@@ -1,6 +1,6 @@
 #pragma once
-#include "features/commander/ICommanderSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
 
 /// Commands sent by the commander screens.
 namespace App::Runtime::GameLogic {

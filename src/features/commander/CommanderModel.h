@@ -1,7 +1,7 @@
 #pragma once
-#include "features/commander/ICommanderModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 
 namespace App::Protobuf {
 class CommanderDataResponse;

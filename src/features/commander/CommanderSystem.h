@@ -1,9 +1,9 @@
 #pragma once
-#include "features/commander/ICommanderModel.h"
-#include "features/commander/ICommanderSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
 
 namespace App::Runtime::Modules {
 

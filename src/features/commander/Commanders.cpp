@@ -1,10 +1,6 @@
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
-#include "features/commander/CommanderEvents.h"
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/commander/ICommanderSystem.h"
 #include "features/commander/screens/CommanderSkillTipsView.h"
 #include "features/commander/screens/CommanderSkinUpgradeStarView.h"
 #include "features/commander/screens/CommanderSkinView.h"
@@ -12,9 +8,13 @@
 #include "features/commander/screens/CommanderUpgradeResultView.h"
 #include "features/commander/screens/CommanderUpgradeStarView.h"
 #include "features/commander/screens/CommanderView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotRules.h"
+#include "game/interfaces/commander/CommanderEvents.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
 
 namespace App::Runtime {
 

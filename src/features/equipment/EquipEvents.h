@@ -1,6 +1,6 @@
 #pragma once
-#include "features/equipment/EquipItemData.h"
 #include "framework/base/architecture/TypeEventSystem.h"
+#include "game/interfaces/equipment/EquipItemData.h"
 
 /// Events about equipment, on the architecture's bus, sent after the model has changed.
 namespace App::Runtime::Modules {

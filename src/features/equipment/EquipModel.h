@@ -1,9 +1,9 @@
 #pragma once
 #include <array>
 
-#include "features/equipment/IEquipModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/equipment/IEquipModel.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "features/equipment/IEquipModel.h"
-#include "features/equipment/IEquipSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/interfaces/equipment/IEquipModel.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
 
 namespace App::Runtime::Api {
 class EquipApi;

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/heroes/HeroDbModel.h"
-#include "features/heroes/IHeroSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/heroes/HeroDbModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 
 namespace App::Runtime::GameLogic {
 

@@ -5,9 +5,9 @@
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Lists.h"
-#include "features/heroes/HeroEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/HeroEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

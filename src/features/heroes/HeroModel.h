@@ -1,9 +1,9 @@
 #pragma once
-#include "features/heroes/IHeroModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OrderedMap.h"
 #include "game/heroes.pb.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 
 namespace Cfg {
 class Tables;

@@ -1,11 +1,11 @@
 #pragma once
 #include <set>
 
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 
 namespace Cfg {
 struct HeroSkillCfg;

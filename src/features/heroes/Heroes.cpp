@@ -1,12 +1,8 @@
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "engine/base/Lists.h"
-#include "features/AllFeatures.h"
-#include "features/heroes/HeroEvents.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
 #include "features/heroes/screens/BondAwakenView.h"
@@ -17,10 +13,14 @@
 #include "features/heroes/screens/HeroSkinTipsView.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "features/heroes/screens/HeroView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotRules.h"
+#include "game/interfaces/heroes/HeroEvents.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 
 namespace App::Runtime {
 

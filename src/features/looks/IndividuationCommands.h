@@ -1,7 +1,7 @@
 #pragma once
 #include "features/looks/IIndividuationSystem.h"
-#include "features/looks/IndividuationEvents.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/looks/IndividuationEvents.h"
 
 /// Commands sent by the screens of the player's looks.
 namespace App::Runtime::GameLogic::Individuation {

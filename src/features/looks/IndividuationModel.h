@@ -1,8 +1,8 @@
 #pragma once
-#include "features/looks/IIndividuationModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OrderedMap.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
 #include "game/records_shop.pb.h"
 
 namespace App::Runtime::Modules {

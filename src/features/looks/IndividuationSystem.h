@@ -1,8 +1,8 @@
 #pragma once
-#include "features/looks/IIndividuationModel.h"
 #include "features/looks/IIndividuationSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
 #include "net/feature_api/PowerApi.h"
 #include "net/feature_api/UnitApis.h"
 

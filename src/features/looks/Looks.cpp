@@ -1,4 +1,3 @@
-#include "features/AllFeatures.h"
 #include "features/looks/IndividuationModel.h"
 #include "features/looks/IndividuationSystem.h"
 #include "features/looks/screens/IndividuationDecorateView.h"
@@ -8,6 +7,7 @@
 #include "features/looks/screens/PlayerDetailView.h"
 #include "features/looks/screens/RenameView.h"
 #include "features/looks/screens/SettingView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

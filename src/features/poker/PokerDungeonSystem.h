@@ -1,11 +1,11 @@
 #pragma once
 #include "features/poker/IPokerDungeonModel.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "game/core/schedule/SettlementPoll.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 
 namespace App::Runtime::Modules {
 

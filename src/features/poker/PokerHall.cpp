@@ -1,7 +1,5 @@
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
-#include "features/AllFeatures.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerDungeonModel.h"
 #include "features/poker/PokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
@@ -13,8 +11,10 @@
 #include "features/poker/screens/PokerRewardView.h"
 #include "features/poker/screens/PokerShopView.h"
 #include "features/poker/screens/TexsaPokerView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 
 namespace App::Runtime {
 

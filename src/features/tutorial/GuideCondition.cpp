@@ -5,14 +5,14 @@
 #include "battle/world/BattleSystem.h"
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
-#include "features/tutorial/IGuideTaskSystem.h"
-#include "features/tutorial/IGuideTempSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/tasks/ITaskData.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
+#include "game/interfaces/tutorial/IGuideTaskSystem.h"
+#include "game/interfaces/tutorial/IGuideTempSystem.h"
 
 namespace App::Runtime {
 namespace {

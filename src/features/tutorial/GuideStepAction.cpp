@@ -9,9 +9,9 @@
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
 #include "config/units/Heroes.h"
-#include "features/tutorial/FeatureGuideEvents.h"
 #include "features/tutorial/GuideEvents.h"
-#include "features/tutorial/IGuideTempSystem.h"
+#include "game/interfaces/tutorial/FeatureGuideEvents.h"
+#include "game/interfaces/tutorial/IGuideTempSystem.h"
 
 namespace App::Runtime {
 

@@ -2,9 +2,9 @@
 #include <set>
 
 #include "features/tutorial/GuideStepAction.h"
-#include "features/tutorial/IGuideTempSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/tutorial/IGuideTempSystem.h"
 
 namespace Cfg {
 struct GuideGroup;

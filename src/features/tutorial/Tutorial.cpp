@@ -1,10 +1,10 @@
-#include "features/AllFeatures.h"
 #include "features/tutorial/GuideTempModel.h"
 #include "features/tutorial/GuideTempSystem.h"
 #include "features/tutorial/screens/GuideTaskView.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "features/tutorial/tasks/GuideTaskModel.h"
 #include "features/tutorial/tasks/GuideTaskSystem.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

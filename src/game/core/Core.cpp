@@ -1,6 +1,6 @@
 #include "config/UnlockConditions.h"
 #include "config/economy/Shops.h"
-#include "features/AllFeatures.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Widgets.h"
-#include "game/core/details/EnemyData.h"
+#include "game/interfaces/details/EnemyData.h"
 #include "ui/kit/EnemyFigure.h"
 
 namespace App::Runtime::View {

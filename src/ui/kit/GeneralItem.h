@@ -2,7 +2,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/items/GeneralItemData.h"
+#include "game/interfaces/items/GeneralItemData.h"
 #include "ui/kit/RedDotListener.h"
 
 namespace Cfg {

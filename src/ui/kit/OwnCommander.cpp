@@ -1,8 +1,8 @@
 #include "ui/kit/OwnCommander.h"
 
-#include "features/commander/CommanderEvents.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/commander/ICommanderSystem.h"
+#include "game/interfaces/commander/CommanderEvents.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
 #include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/items/RankReward.h"
+#include "game/interfaces/items/RankReward.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/RankRewards.h"
 

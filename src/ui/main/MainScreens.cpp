@@ -1,4 +1,4 @@
-#include "features/AllFeatures.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "ui/main/features/FeaturePreviewView.h"
 #include "ui/main/features/FeatureUnlockView.h"

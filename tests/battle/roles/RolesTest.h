@@ -17,9 +17,9 @@
 #include "config/ConfigManager.h"
 #include "config/Content.h"
 #include "config/Tables.h"
-#include "features/equipment/SimpleEquipmentSkillData.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/equipment/SimpleEquipmentSkillData.h"
 
 namespace Game::Runtime::System::Battle {
 

@@ -3,13 +3,12 @@
 #include "battle/core/EnterBattleEvent.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
-#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "features/chapters/ChapterWeights.h"
-#include "features/social/leaderboard/LeaderboardEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/features/UnlockSystem.h"
@@ -19,6 +18,7 @@
 #include "game/core/privileges/PrivilegeSystem.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

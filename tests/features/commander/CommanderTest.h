@@ -3,15 +3,15 @@
 #include "battle/world/DefaultProviders.h"
 #include "config/units/Artifacts.h"
 #include "features/commander/CommanderCommands.h"
-#include "features/commander/CommanderEvents.h"
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
 #include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"
-#include "features/shop/gifts/GiftPackEvents.h"
 #include "game/commanders.pb.h"
+#include "game/interfaces/commander/CommanderEvents.h"
+#include "game/interfaces/shop/gifts/GiftPackEvents.h"
 
 namespace App::Runtime::Modules {
 

@@ -12,7 +12,7 @@
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
-#include "features/shop/gifts/GiftPackEvents.h"
+#include "game/interfaces/shop/gifts/GiftPackEvents.h"
 #include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {

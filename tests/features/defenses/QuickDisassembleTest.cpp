@@ -1,7 +1,7 @@
 #include "../../ui/ScreenTest.h"
 #include "FakeTowers.h"
-#include "features/AllFeatures.h"
 #include "features/defenses/towers/screens/StoneQuickDisassembleView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "ui/main/popups/ConfirmPopupView.h"

@@ -1,9 +1,9 @@
 #include "../../ui/kit/KitTest.h"
 #include "FakeTowers.h"
-#include "features/AllFeatures.h"
 #include "features/defenses/towers/screens/EquipStoneItem.h"
 #include "features/defenses/towers/screens/GeneralCraftRateItem.h"
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
+#include "game/core/AllFeatures.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/GeneralRewardPool.h"
 

@@ -8,9 +8,9 @@
 #include "features/equipment/EquipSystem.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
-#include "features/shop/gifts/GiftPackEvents.h"
 #include "features/shop/goods/ShopResModel.h"
 #include "features/shop/goods/ShopResSystem.h"
+#include "game/interfaces/shop/gifts/GiftPackEvents.h"
 
 namespace App::Runtime::Modules {
 

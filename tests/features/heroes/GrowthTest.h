@@ -2,7 +2,6 @@
 #include "../PlayerTest.h"
 #include "features/commander/CommanderModel.h"
 #include "features/heroes/pets/PetCommands.h"
-#include "features/heroes/pets/PetEvents.h"
 #include "features/heroes/pets/PetModel.h"
 #include "features/heroes/pets/PetSystem.h"
 #include "features/heroes/runes/RuneCommands.h"
@@ -10,7 +9,8 @@
 #include "features/heroes/runes/RuneSystem.h"
 #include "features/heroes/talents/TalentModel.h"
 #include "features/heroes/talents/TalentSystem.h"
-#include "features/shop/gifts/GiftPackEvents.h"
+#include "game/interfaces/heroes/pets/PetEvents.h"
+#include "game/interfaces/shop/gifts/GiftPackEvents.h"
 
 namespace App::Runtime::Modules {
 

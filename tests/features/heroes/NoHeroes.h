@@ -2,9 +2,9 @@
 #include <optional>
 
 #include "config/units/Heroes.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 
 /// A player without heroes, for tests of other features: derive from these and override what the test needs.
 namespace App::Runtime::Modules {

@@ -1,6 +1,6 @@
 #include "LooksTest.h"
 
-#include "game/core/chapters/ChapterEvents.h"
+#include "game/interfaces/chapters/ChapterEvents.h"
 #include "net/feature_api/ShopApis.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
 

@@ -1,7 +1,7 @@
 #include "PokerTest.h"
 #include "config/Enumerations.h"
 #include "config/modes/Arena.h"
-#include "features/social/leaderboard/LeaderboardEvents.h"
+#include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::Modules {

@@ -2,13 +2,13 @@
 #include "../PlayerTest.h"
 #include "../heroes/NoHeroes.h"
 #include "battle/cards/JokerSystem.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerDungeonModel.h"
 #include "features/poker/PokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/cards/BlackjackSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -6,10 +6,8 @@
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
 #include "config/units/Heroes.h"
-#include "features/AllFeatures.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
-#include "features/tutorial/FeatureGuideEvents.h"
 #include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/GuideEvents.h"
 #include "features/tutorial/GuideTempModel.h"
@@ -18,10 +16,12 @@
 #include "features/tutorial/screens/GuideTempView.h"
 #include "features/tutorial/tasks/GuideTaskModel.h"
 #include "features/tutorial/tasks/GuideTaskSystem.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/UnlockSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/popups/PopupEvents.h"
+#include "game/interfaces/tutorial/FeatureGuideEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::View {

@@ -2,9 +2,9 @@
 #include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
 #include "config/units/Heroes.h"
-#include "features/activities/small/IQuestionnaireModel.h"
 #include "game/core/features/CloseSystem.h"
 #include "game/core/looks/LookModels.h"
+#include "game/interfaces/activities/small/IQuestionnaireModel.h"
 
 namespace App::Runtime::Modules {
 namespace {

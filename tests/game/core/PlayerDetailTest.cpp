@@ -1,6 +1,6 @@
 #include "GameTest.h"
 #include "config/economy/Equipment.h"
-#include "game/core/details/PlayerDetailData.h"
+#include "game/interfaces/details/PlayerDetailData.h"
 #include "game/looks.pb.h"
 
 namespace App::Runtime::Modules {

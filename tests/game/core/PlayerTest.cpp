@@ -2,7 +2,6 @@
 #include "GameTest.h"
 #include "config/Items.h"
 #include "config/Privileges.h"
-#include "features/shop/mall/ICardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
@@ -11,6 +10,7 @@
 #include "game/core/player/PlayerSystem.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
+#include "game/interfaces/shop/mall/ICardSystem.h"
 #include "game/players.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 

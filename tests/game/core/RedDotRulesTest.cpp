@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "GameTest.h"
-#include "features/AllFeatures.h"
 #include "framework/services/reddot/RedDotMananger.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/RedDotPaths.h"

@@ -5,7 +5,7 @@
 #include "config/FeatureType.h"
 #include "config/Features.h"
 #include "config/economy/Tasks.h"
-#include "features/AllFeatures.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/features/FeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/UnlockSystem.h"

@@ -1,5 +1,5 @@
 #include "../ScreenTest.h"
-#include "features/AllFeatures.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
 #include "ui/main/popups/ConfirmPopupView.h"

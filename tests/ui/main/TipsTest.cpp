@@ -1,7 +1,7 @@
 #include "../ScreenTest.h"
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
-#include "features/AllFeatures.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
 #include "ui/main/tips/ItemTipsView.h"

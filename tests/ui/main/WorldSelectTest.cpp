@@ -1,5 +1,5 @@
 #include "../ScreenTest.h"
-#include "features/AllFeatures.h"
+#include "game/core/AllFeatures.h"
 #include "ui/main/worlds/WorldSelectView.h"
 
 namespace App::Runtime::View {

@@ -3,10 +3,10 @@
 #include "battle/screens/BattleScreen.h"
 #include "config/Enumerations.h"
 #include "config/units/Heroes.h"
-#include "features/heroes/HeroViewParams.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -1,7 +1,7 @@
 #include "battle/screens/hand/HeroFace.h"
 
 #include "config/units/Heroes.h"
-#include "features/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"

@@ -9,12 +9,12 @@
 #include "battle/world/BattleSystem.h"
 #include "config/battle/Jokers.h"
 #include "engine/base/Lists.h"
-#include "features/heroes/pets/IPetModel.h"
 #include "framework/base/extensions/CollectionExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 #include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/screens/BattleScreen.h"
 #include "engine/skeleton/Skeleton.h"
-#include "game/core/chapters/IChapterSystem.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 #include "ui/kit/DungeonEnemyItem.h"
 
 namespace App::Runtime::View {

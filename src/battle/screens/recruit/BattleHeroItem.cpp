@@ -4,10 +4,10 @@
 #include "battle/screens/bonds/BondLooks.h"
 #include "config/battle/Skills.h"
 #include "config/units/Heroes.h"
-#include "features/heroes/IHeroModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -2,7 +2,6 @@
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
 #include "config/economy/Activities.h"
-#include "features/AllFeatures.h"
 #include "features/activities/days/ISevenDayCelebrationSystem.h"
 #include "features/activities/days/ISevenDayLoginSystem.h"
 #include "features/activities/days/SevenDayCelebrationModel.h"
@@ -11,6 +10,7 @@
 #include "features/activities/days/SevenDayLoginSystem.h"
 #include "features/activities/days/screens/SevenDayCelebrationView.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
 

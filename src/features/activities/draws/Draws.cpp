@@ -1,9 +1,7 @@
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
 #include "features/activities/draws/IOpActivityLuckyCatSystem.h"
 #include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
-#include "features/activities/draws/IOpActivityWishBoxSystem.h"
 #include "features/activities/draws/OpActivityLuckyCatModel.h"
 #include "features/activities/draws/OpActivityLuckyCatSystem.h"
 #include "features/activities/draws/OpActivityLuckyDrawModel.h"
@@ -16,9 +14,11 @@
 #include "features/activities/draws/screens/LuckyDrawView.h"
 #include "features/activities/draws/screens/WishBoxSelectView.h"
 #include "features/activities/draws/screens/WishBoxView.h"
-#include "features/activities/hub/OperationActivityEvents.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/activities/draws/IOpActivityWishBoxSystem.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 
 namespace App::Runtime {
 

@@ -2,7 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/activities/hub/OperationActivityEvents.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 
 namespace App::Runtime::Modules {
 

@@ -2,9 +2,9 @@
 
 #include "config/ItemType.h"
 #include "features/activities/draws/OpActivityLuckyCatModel.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "game/activities.pb.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 

@@ -3,8 +3,8 @@
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/activities/hub/ActivityModel.h"
-#include "features/activities/hub/OperationActivityEvents.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/activities/draws/IOpActivityWishBoxSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/activities/draws/IOpActivityWishBoxSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,14 +1,14 @@
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
 #include "features/activities/festival/FestivalActivityModel.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
-#include "features/activities/festival/IFestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalActivityBoardGameView.h"
 #include "features/activities/festival/screens/FestivalActivityTaskView.h"
 #include "features/activities/festival/screens/FestivalActivityView.h"
-#include "features/shop/funds/IGrowthFundSystem.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/activities/festival/IFestivalActivitySystem.h"
+#include "game/interfaces/shop/funds/IGrowthFundSystem.h"
 
 namespace App::Runtime {
 

@@ -1,7 +1,7 @@
 #include "features/activities/festival/FestivalActivityModel.h"
 
 #include "features/activities/festival/FestivalActivitySystem.h"
-#include "features/shop/funds/IGrowthFundSystem.h"
+#include "game/interfaces/shop/funds/IGrowthFundSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

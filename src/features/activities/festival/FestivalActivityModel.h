@@ -1,8 +1,8 @@
 #pragma once
-#include "features/activities/festival/IFestivalActivitySystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/festivals.pb.h"
+#include "game/interfaces/activities/festival/IFestivalActivitySystem.h"
 
 namespace App::Runtime::Modules {
 

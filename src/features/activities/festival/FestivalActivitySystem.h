@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/Timer.h"
-#include "features/activities/festival/IFestivalActivitySystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/activities/festival/IFestivalActivitySystem.h"
 #include "net/feature_api/ActivityApis.h"
 
 namespace Cfg {

@@ -1,4 +1,3 @@
-#include "features/AllFeatures.h"
 #include "features/activities/hub/IOpActivityAccruedRechargeSystem.h"
 #include "features/activities/hub/IOpActivityCuriosaSystem.h"
 #include "features/activities/hub/IOpActivityRechargeDaySystem.h"
@@ -12,7 +11,6 @@
 #include "features/activities/hub/OpActivityRechargeDaySystem.h"
 #include "features/activities/hub/OpActivityVitalityModel.h"
 #include "features/activities/hub/OpActivityVitalitySystem.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "features/activities/hub/OperationActivitySystem.h"
 #include "features/activities/hub/screens/AccruedRechargeView.h"
@@ -21,11 +19,13 @@
 #include "features/activities/hub/screens/CuriosaView.h"
 #include "features/activities/hub/screens/OperationActivityView.h"
 #include "features/activities/hub/screens/RechargeDayView.h"
-#include "features/heroes/IHeroModel.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotRules.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 
 namespace App::Runtime {
 

@@ -4,11 +4,11 @@
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
 #include "features/activities/hub/OpActivityRechargeDayModel.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "features/shop/gifts/GiftPackItemViewModel.h"
 #include "game/activities.pb.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 #include "net/feature_api/ActivityApis.h"
 #include "net/feature_api/ApiEndPoint.h"
 

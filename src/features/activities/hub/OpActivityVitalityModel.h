@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Lists.h"
 #include "features/activities/hub/ActivityModel.h"
-#include "features/activities/hub/OperationActivityEvents.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 
 namespace App::Runtime::Modules {
 

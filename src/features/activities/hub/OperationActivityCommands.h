@@ -1,7 +1,7 @@
 #pragma once
-#include "features/activities/draws/IOpActivityWishBoxSystem.h"
 #include "features/activities/hub/IOpActivityAccruedRechargeSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/activities/draws/IOpActivityWishBoxSystem.h"
 
 /// Commands sent by the screens of activities.
 namespace App::Runtime::GameLogic::OperationActivity {

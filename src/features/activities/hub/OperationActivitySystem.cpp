@@ -1,11 +1,11 @@
 #include "features/activities/hub/OperationActivitySystem.h"
 
 #include "engine/base/Describe.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/activity_records.pb.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

@@ -1,9 +1,9 @@
 #pragma once
 #include <map>
 
-#include "features/activities/small/IQuestionnaireModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/activities/small/IQuestionnaireModel.h"
 
 namespace Cfg {
 struct QuestionnaireCfg;

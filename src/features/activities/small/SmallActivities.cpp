@@ -1,6 +1,4 @@
 #include "config/FeatureType.h"
-#include "features/AllFeatures.h"
-#include "features/activities/small/IQuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireSystem.h"
 #include "features/activities/small/WxGameActivityModel.h"
@@ -8,10 +6,12 @@
 #include "features/activities/small/screens/QuestionnaireView.h"
 #include "features/activities/small/screens/WxGameClubView.h"
 #include "features/activities/small/screens/WxGameInviteFriendView.h"
-#include "features/heroes/IHeroModel.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/activities/small/IQuestionnaireModel.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 
 namespace App::Runtime {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/commander/artifacts/IArtifactSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/commander/artifacts/IArtifactSystem.h"
 
 /// Commands sent by the artifact screens.
 namespace App::Runtime::GameLogic {

@@ -1,10 +1,10 @@
 #pragma once
 #include "config/UnlockConditions.h"
 #include "features/commander/artifacts/IArtifactModel.h"
-#include "features/commander/artifacts/IArtifactSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/interfaces/commander/artifacts/IArtifactSystem.h"
 #include "net/transport/ApiManager.h"
 
 namespace App::Runtime::Modules {

@@ -3,18 +3,18 @@
 #include "config/UnlockConditions.h"
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
-#include "features/AllFeatures.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"
 #include "features/commander/artifacts/IArtifactModel.h"
-#include "features/commander/artifacts/IArtifactSystem.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeView.h"
 #include "features/commander/artifacts/screens/ArtifactView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotRules.h"
+#include "game/interfaces/commander/artifacts/IArtifactSystem.h"
 
 namespace App::Runtime {
 

@@ -2,8 +2,8 @@
 #include <span>
 #include <vector>
 
-#include "features/commander/artifacts/ArtifactDbModel.h"
 #include "game/artifacts.pb.h"
+#include "game/interfaces/commander/artifacts/ArtifactDbModel.h"
 
 namespace Cfg {
 enum class QualityType : int32_t;

@@ -1,11 +1,11 @@
 #include "features/commander/screens/CommanderInfo.h"
 
-#include "features/commander/ICommanderModel.h"
-#include "features/commander/ICommanderSystem.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"

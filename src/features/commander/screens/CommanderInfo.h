@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
-#include "features/commander/CommanderDbModel.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/commander/CommanderDbModel.h"
 #include "ui/kit/GeneralStarBar.h"
 
 namespace App::Runtime::View {

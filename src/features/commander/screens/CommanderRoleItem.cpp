@@ -1,8 +1,8 @@
 #include "features/commander/screens/CommanderRoleItem.h"
 
-#include "features/commander/ICommanderModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

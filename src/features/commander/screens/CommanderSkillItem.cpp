@@ -4,11 +4,11 @@
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
 #include "engine/base/Format.h"
-#include "features/commander/ICommanderModel.h"
 #include "features/commander/screens/CommanderSkillTipsView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Widgets.h"
-#include "features/commander/CommanderDbModel.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/commander/CommanderDbModel.h"
 
 namespace App::Runtime::View {
 

@@ -2,8 +2,6 @@
 
 #include "config/units/Commanders.h"
 #include "features/commander/CommanderCommands.h"
-#include "features/commander/CommanderEvents.h"
-#include "features/commander/ICommanderModel.h"
 #include "features/commander/screens/CommanderSkillItem.h"
 #include "features/commander/screens/CommanderSkinUpgradeStarView.h"
 #include "features/commander/screens/CommanderUpgradeResultView.h"
@@ -11,6 +9,8 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/CommanderEvents.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/SkinTipsView.h"

@@ -1,10 +1,10 @@
 #include "features/commander/screens/CommanderUpgradePopupView.h"
 
 #include "features/commander/CommanderCommands.h"
-#include "features/commander/ICommanderModel.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 #include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {

@@ -2,10 +2,10 @@
 
 #include "config/units/Commanders.h"
 #include "engine/base/Format.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/commander/ICommanderSystem.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"

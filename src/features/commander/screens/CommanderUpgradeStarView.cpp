@@ -1,9 +1,9 @@
 #include "features/commander/screens/CommanderUpgradeStarView.h"
 
 #include "config/units/Commanders.h"
-#include "features/commander/ICommanderModel.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {

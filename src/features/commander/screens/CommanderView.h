@@ -1,8 +1,8 @@
 #pragma once
-#include "features/commander/CommanderViewParams.h"
 #include "features/commander/screens/CommanderInfo.h"
 #include "features/commander/screens/CommanderRoleItem.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/commander/CommanderViewParams.h"
 #include "ui/kit/FeatureLock.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"

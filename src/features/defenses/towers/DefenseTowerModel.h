@@ -3,9 +3,9 @@
 #include <optional>
 
 #include "config/Shared.h"
-#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "features/defenses/towers/IDefenseTowerModel.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 
 namespace App::Runtime::Modules {
 

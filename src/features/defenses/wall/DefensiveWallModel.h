@@ -1,7 +1,7 @@
 #pragma once
-#include "features/defenses/wall/IDefensiveWallModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "features/defenses/wall/IDefensiveWallModel.h"
-#include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
+#include "game/interfaces/defenses/wall/IDefensiveWallSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,16 +1,16 @@
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
 #include "features/dungeons/dragon/DragonDungeonModel.h"
 #include "features/dungeons/dragon/DragonDungeonSystem.h"
 #include "features/dungeons/dragon/DragonDungeonView.h"
 #include "features/dungeons/dragon/DragonEvents.h"
 #include "features/dungeons/dragon/DragonRewardView.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
-#include "features/dungeons/dragon/IDragonDungeonSystem.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/dungeons/dragon/IDragonDungeonSystem.h"
 
 namespace App::Runtime {
 

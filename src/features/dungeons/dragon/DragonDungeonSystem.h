@@ -1,12 +1,12 @@
 #pragma once
 #include "battle/core/BattleDataProviders.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
-#include "features/dungeons/dragon/IDragonDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "game/core/schedule/SettlementPoll.h"
+#include "game/interfaces/dungeons/dragon/IDragonDungeonSystem.h"
 
 namespace App::Runtime::Modules {
 

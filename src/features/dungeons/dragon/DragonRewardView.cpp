@@ -5,8 +5,8 @@
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/dragon/DragonEvents.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
-#include "features/dungeons/dragon/IDragonDungeonSystem.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/interfaces/dungeons/dragon/IDragonDungeonSystem.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::View {

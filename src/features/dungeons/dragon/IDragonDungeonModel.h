@@ -2,7 +2,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "game/core/items/RankReward.h"
+#include "game/interfaces/items/RankReward.h"
 
 namespace App::Protobuf {
 class GetDragonDungeonDataResponse;

@@ -1,17 +1,17 @@
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
 #include "features/dungeons/endless/EndlessTrialPointsView.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "features/dungeons/endless/EndlessTrialsModel.h"
 #include "features/dungeons/endless/EndlessTrialsRewardView.h"
 #include "features/dungeons/endless/EndlessTrialsSystem.h"
 #include "features/dungeons/endless/EndlessTrialsView.h"
-#include "features/dungeons/endless/IEndlessTrialsModel.h"
-#include "features/dungeons/endless/IEndlessTrialsSystem.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsSystem.h"
 
 namespace App::Runtime {
 

@@ -1,11 +1,11 @@
 #pragma once
 #include <map>
 
-#include "features/dungeons/endless/IEndlessTrialsModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"
 #include "game/endless_trials.pb.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
 
 namespace App::Runtime::Modules {
 

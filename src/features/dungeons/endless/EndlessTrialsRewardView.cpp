@@ -4,9 +4,9 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
-#include "features/dungeons/endless/IEndlessTrialsModel.h"
-#include "features/dungeons/endless/IEndlessTrialsSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsSystem.h"
 
 namespace App::Runtime::View {
 

@@ -1,12 +1,12 @@
 #pragma once
 #include "battle/core/BattleDataProviders.h"
-#include "features/dungeons/endless/IEndlessTrialsModel.h"
-#include "features/dungeons/endless/IEndlessTrialsSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "game/core/schedule/SettlementPoll.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsSystem.h"
 
 namespace App::Runtime::Modules {
 

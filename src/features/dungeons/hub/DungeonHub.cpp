@@ -1,6 +1,6 @@
 #include "config/FeatureType.h"
-#include "features/AllFeatures.h"
 #include "features/dungeons/hub/DungeonMainView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

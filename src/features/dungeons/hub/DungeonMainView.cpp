@@ -1,17 +1,17 @@
 #include "features/dungeons/hub/DungeonMainView.h"
 
-#include "features/dungeons/dragon/IDragonDungeonSystem.h"
-#include "features/dungeons/endless/IEndlessTrialsSystem.h"
-#include "features/dungeons/hunt/IPeakHuntSystem.h"
-#include "features/dungeons/towers/ITowerDungeonSystem.h"
-#include "features/dungeons/trials/IArtifactDungeonSystem.h"
-#include "features/poker/IPokerDungeonSystem.h"
-#include "features/social/arena/IPvpArenaSystem.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
+#include "game/interfaces/dungeons/dragon/IDragonDungeonSystem.h"
+#include "game/interfaces/dungeons/endless/IEndlessTrialsSystem.h"
+#include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
+#include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
+#include "game/interfaces/dungeons/trials/IArtifactDungeonSystem.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
+#include "game/interfaces/social/arena/IPvpArenaSystem.h"
 
 namespace App::Runtime::View {
 

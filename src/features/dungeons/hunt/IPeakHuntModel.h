@@ -3,8 +3,8 @@
 #include <utility>
 #include <vector>
 
-#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "framework/base/utils/DateTime.h"
+#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 #include "game/peak_hunt.pb.h"
 #include "protocol/Enums.h"
 

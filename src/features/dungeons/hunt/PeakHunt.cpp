@@ -1,13 +1,13 @@
 #include "engine/base/Describe.h"
-#include "features/AllFeatures.h"
-#include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/dungeons/hunt/PeakHuntDungeonView.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "features/dungeons/hunt/PeakHuntModel.h"
 #include "features/dungeons/hunt/PeakHuntRewardView.h"
 #include "features/dungeons/hunt/PeakHuntSystem.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
 
 namespace App::Runtime {
 

@@ -6,15 +6,15 @@
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Arena.h"
-#include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
-#include "features/looks/IIndividuationModel.h"
-#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "game/core/GameEvents.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
+#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 #include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {

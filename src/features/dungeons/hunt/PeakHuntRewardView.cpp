@@ -3,12 +3,12 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
-#include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "game/core/GameEvents.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/RankRewards.h"
 

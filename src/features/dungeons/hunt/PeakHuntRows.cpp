@@ -3,10 +3,10 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
-#include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
 
 namespace App::Runtime::View {
 

@@ -1,11 +1,11 @@
 #pragma once
 #include "battle/core/BattleDataProviders.h"
 #include "features/dungeons/hunt/IPeakHuntModel.h"
-#include "features/dungeons/hunt/IPeakHuntSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
+#include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
 
 namespace App::Runtime::Modules {
 

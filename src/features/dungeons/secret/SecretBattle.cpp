@@ -8,11 +8,12 @@
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
 #include "engine/base/Numbers.h"
-#include "features/commander/ICommanderSystem.h"
-#include "features/dungeons/secret/ISecretDungeonModel.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
-#include "features/heroes/IHeroModel.h"
+#include "features/dungeons/secret/SecretScreenData.h"
 #include "game/core/attributes/IAttrSystem.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 
 namespace App::Runtime::Modules {
 namespace {

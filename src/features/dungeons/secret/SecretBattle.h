@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/core/EnterBattleEvent.h"
-#include "features/dungeons/secret/SecretDungeonRecords.h"
+#include "game/interfaces/dungeons/secret/SecretDungeonRecords.h"
 
 namespace App::Runtime::Modules {
 

@@ -5,8 +5,6 @@
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
 #include "engine/base/Format.h"
-#include "features/AllFeatures.h"
-#include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonSystem.h"
 #include "features/dungeons/secret/screens/SecretBuffIntroView.h"
@@ -17,8 +15,10 @@
 #include "features/dungeons/secret/screens/SecretEffectView.h"
 #include "features/dungeons/secret/screens/SecretEnemyView.h"
 #include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
 
 namespace App::Runtime {
 

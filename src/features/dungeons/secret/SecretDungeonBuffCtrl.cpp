@@ -2,8 +2,8 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/dungeons/secret/ISecretDungeonModel.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
 
 namespace App::Runtime::Modules {
 

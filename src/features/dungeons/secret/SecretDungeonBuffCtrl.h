@@ -1,5 +1,5 @@
 #pragma once
-#include "features/dungeons/secret/SecretDungeonRecords.h"
+#include "features/dungeons/secret/SecretScreenData.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/dungeons/secret/ISecretDungeonModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
 
 namespace App::Runtime::Modules {
 

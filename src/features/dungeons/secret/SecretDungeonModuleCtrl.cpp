@@ -6,8 +6,6 @@
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
-#include "features/dungeons/secret/ISecretDungeonModel.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/SecretBattle.h"
 #include "features/dungeons/secret/SecretDungeonBuffCtrl.h"
 #include "features/dungeons/secret/SecretDungeonParams.h"
@@ -16,6 +14,8 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/core/Task.h"
-#include "features/dungeons/secret/SecretDungeonRecords.h"
-#include "game/core/details/EnemyData.h"
-#include "game/core/items/GeneralItemData.h"
+#include "features/dungeons/secret/SecretScreenData.h"
+#include "game/interfaces/details/EnemyData.h"
+#include "game/interfaces/dungeons/secret/SecretDungeonRecords.h"
+#include "game/interfaces/items/GeneralItemData.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
 
-#include "features/dungeons/secret/SecretDungeonRecords.h"
-#include "game/core/details/EnemyData.h"
-#include "game/core/items/GeneralItemData.h"
+#include "features/dungeons/secret/SecretScreenData.h"
+#include "game/interfaces/details/EnemyData.h"
+#include "game/interfaces/items/GeneralItemData.h"
 
 /// Parameters of the small screens of the secret dungeon.
 namespace App::Runtime::View {

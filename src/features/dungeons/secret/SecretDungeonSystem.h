@@ -1,12 +1,12 @@
 #pragma once
-#include "features/dungeons/secret/ISecretDungeonModel.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/SecretDungeonBuffCtrl.h"
 #include "features/dungeons/secret/SecretDungeonModuleCtrl.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/schedule/IScheduledTask.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
 #include "net/transport/Reply.h"
 
 namespace Game::Runtime::System::Battle {

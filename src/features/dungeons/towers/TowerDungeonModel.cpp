@@ -1,8 +1,8 @@
 #include "features/dungeons/towers/TowerDungeonModel.h"
 
-#include "features/dungeons/towers/TowerEvents.h"
 #include "features/dungeons/towers/TowerLayers.h"
 #include "game/core/GameEvents.h"
+#include "game/interfaces/dungeons/towers/TowerEvents.h"
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 

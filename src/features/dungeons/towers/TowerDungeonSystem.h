@@ -1,7 +1,7 @@
 #pragma once
-#include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerRuns.h"
 #include "game/core/ReadyRequest.h"
+#include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,18 +1,18 @@
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
 #include "features/dungeons/towers/FlushTowerDungeonModel.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
-#include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
-#include "features/dungeons/towers/TowerEvents.h"
 #include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
 #include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
 #include "features/dungeons/towers/screens/TowerDungeonView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
+#include "game/interfaces/dungeons/towers/TowerEvents.h"
 
 namespace App::Runtime {
 

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "config/modes/Dungeons.h"
-#include "game/core/details/EnemyData.h"
+#include "game/interfaces/details/EnemyData.h"
 
 /// Table lookups shared by the abyss and the towers of the suits.
 namespace App::Runtime::Modules {

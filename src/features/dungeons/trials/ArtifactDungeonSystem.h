@@ -2,11 +2,11 @@
 #include "battle/core/BattleDataProviders.h"
 #include "engine/core/Timer.h"
 #include "features/dungeons/trials/IArtifactDungeonModel.h"
-#include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
+#include "game/interfaces/dungeons/trials/IArtifactDungeonSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,15 +1,15 @@
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
 #include "features/dungeons/trials/ArtifactDungeonEvents.h"
 #include "features/dungeons/trials/ArtifactDungeonModel.h"
 #include "features/dungeons/trials/ArtifactDungeonSystem.h"
 #include "features/dungeons/trials/IArtifactDungeonModel.h"
-#include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonLevelView.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonShopView.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/dungeons/trials/IArtifactDungeonSystem.h"
 
 namespace App::Runtime {
 

@@ -3,9 +3,9 @@
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
-#include "features/equipment/IEquipModel.h"
-#include "features/equipment/IEquipSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/interfaces/equipment/IEquipModel.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Sprites.h"
 

@@ -3,9 +3,9 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "features/equipment/IEquipSystem.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

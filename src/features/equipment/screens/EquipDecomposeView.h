@@ -1,7 +1,7 @@
 #pragma once
-#include "features/equipment/EquipViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/equipment/EquipViewParams.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralEquipItem.h"
 

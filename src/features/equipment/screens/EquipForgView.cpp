@@ -7,7 +7,6 @@
 #include "config/economy/Equipment.h"
 #include "engine/base/Lists.h"
 #include "features/equipment/EquipEvents.h"
-#include "features/equipment/IEquipModel.h"
 #include "features/equipment/screens/EquipEnhanceView.h"
 #include "features/equipment/screens/EquipJewelView.h"
 #include "features/equipment/screens/EquipLevelStarView.h"
@@ -18,6 +17,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/equipment/IEquipModel.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/equipment/EquipViewParams.h"
 #include "features/equipment/screens/EquipHero.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/equipment/EquipViewParams.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralResBar.h"
 

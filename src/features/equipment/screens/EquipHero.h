@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/equipment/EquipItemData.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/equipment/EquipItemData.h"
 #include "ui/kit/GeneralEquipItem.h"
 
 namespace App::Runtime::View {

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/ui/Widgets.h"
 #include "features/equipment/EquipEvents.h"
-#include "features/equipment/EquipViewParams.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/equipment/EquipViewParams.h"
 #include "ui/kit/GeneralStarBar.h"
 
 namespace App::Runtime::View {

@@ -2,10 +2,10 @@
 
 #include "config/economy/Equipment.h"
 #include "engine/base/Format.h"
-#include "features/equipment/IEquipSystem.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/RecyclingList.h"
-#include "features/equipment/EquipViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/equipment/EquipViewParams.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralEquipItem.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/ui/Graphics.h"
-#include "features/equipment/EquipItemData.h"
+#include "game/interfaces/equipment/EquipItemData.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralStarBar.h"

@@ -6,9 +6,6 @@
 #include "config/Vertical.h"
 #include "engine/base/Format.h"
 #include "features/equipment/EquipEvents.h"
-#include "features/equipment/EquipViewParams.h"
-#include "features/equipment/IEquipModel.h"
-#include "features/equipment/IEquipSystem.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
@@ -17,6 +14,9 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/LanguageType.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/equipment/EquipViewParams.h"
+#include "game/interfaces/equipment/IEquipModel.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {

@@ -5,13 +5,13 @@
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "engine/ui/Events.h"
-#include "features/shop/goods/IShopResModel.h"
-#include "features/shop/goods/ShopResCommands.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/shop/goods/IShopResModel.h"
+#include "game/interfaces/shop/goods/ShopResCommands.h"
 #include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {

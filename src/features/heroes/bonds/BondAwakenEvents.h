@@ -1,5 +1,5 @@
 #pragma once
-#include "features/heroes/HeroViewParams.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
 
 /// Events on the architecture's bus.
 namespace App::Runtime::Modules {

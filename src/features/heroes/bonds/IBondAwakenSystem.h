@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "features/heroes/HeroDbModel.h"
+#include "game/interfaces/heroes/HeroDbModel.h"
 
 namespace App::Runtime::View {
 struct CommanderUpgradeAwakenBondViewParam;

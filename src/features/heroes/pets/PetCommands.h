@@ -1,6 +1,6 @@
 #pragma once
-#include "features/heroes/pets/IPetSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/heroes/pets/IPetSystem.h"
 
 /// Commands sent by the pet screens.
 namespace App::Runtime::GameLogic {

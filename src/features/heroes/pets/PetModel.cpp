@@ -2,7 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/heroes/pets/PetEvents.h"
+#include "game/interfaces/heroes/pets/PetEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/heroes/pets/IPetModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/heroes/pets/IPetModel.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 
 /// Parameters of the pet screens that other features open by name.
 namespace App::Runtime::View {

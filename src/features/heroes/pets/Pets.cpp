@@ -1,15 +1,15 @@
-#include "features/AllFeatures.h"
-#include "features/heroes/pets/IPetSystem.h"
-#include "features/heroes/pets/PetEvents.h"
 #include "features/heroes/pets/PetModel.h"
 #include "features/heroes/pets/PetSystem.h"
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
 #include "features/heroes/pets/screens/PetTipsView.h"
 #include "features/heroes/pets/screens/PetUpgradeStarView.h"
 #include "features/heroes/pets/screens/PetView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotRules.h"
+#include "game/interfaces/heroes/pets/IPetSystem.h"
+#include "game/interfaces/heroes/pets/PetEvents.h"
 
 namespace App::Runtime {
 

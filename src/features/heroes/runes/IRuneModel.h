@@ -3,7 +3,7 @@
 
 #include <span>
 
-#include "features/heroes/runes/RuneDbModel.h"
+#include "game/interfaces/heroes/runes/RuneDbModel.h"
 
 namespace Cfg {
 enum class AutomaticDivinationType : int32_t;

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/heroes/runes/IRuneSystem.h"
-#include "features/heroes/runes/RuneEvents.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/heroes/runes/IRuneSystem.h"
+#include "game/interfaces/heroes/runes/RuneEvents.h"
 
 /// Commands sent by the rune screens.
 namespace App::Runtime::GameLogic {

@@ -1,11 +1,11 @@
 #pragma once
 #include "features/heroes/runes/IRuneModel.h"
-#include "features/heroes/runes/IRuneSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/schedule/IScheduledTask.h"
+#include "game/interfaces/heroes/runes/IRuneSystem.h"
 #include "net/transport/ApiManager.h"
 
 namespace App::Protobuf {

@@ -1,9 +1,6 @@
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
 #include "features/heroes/runes/IRuneModel.h"
-#include "features/heroes/runes/IRuneSystem.h"
-#include "features/heroes/runes/RuneEvents.h"
 #include "features/heroes/runes/RuneModel.h"
 #include "features/heroes/runes/RuneSystem.h"
 #include "features/heroes/runes/screens/AutoDivinationView.h"
@@ -12,9 +9,12 @@
 #include "features/heroes/runes/screens/RuneDivinerView.h"
 #include "features/heroes/runes/screens/RuneTipsView.h"
 #include "features/heroes/runes/screens/RuneView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotRules.h"
+#include "game/interfaces/heroes/runes/IRuneSystem.h"
+#include "game/interfaces/heroes/runes/RuneEvents.h"
 
 namespace App::Runtime {
 

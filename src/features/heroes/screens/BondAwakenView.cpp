@@ -2,13 +2,13 @@
 
 #include "config/Enumerations.h"
 #include "config/units/Heroes.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
 #include "features/heroes/bonds/IBondAwakenModel.h"
 #include "features/heroes/screens/BondUpgradesView.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

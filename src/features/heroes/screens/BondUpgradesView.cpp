@@ -4,8 +4,6 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
-#include "features/heroes/HeroViewParams.h"
-#include "features/heroes/IHeroModel.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
 #include "features/heroes/bonds/IBondAwakenModel.h"
 #include "features/heroes/bonds/IBondAwakenSystem.h"
@@ -14,6 +12,8 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/NumberExtension.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 

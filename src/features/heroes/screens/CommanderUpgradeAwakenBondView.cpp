@@ -1,8 +1,8 @@
 #include "features/heroes/screens/CommanderUpgradeAwakenBondView.h"
 
-#include "features/heroes/IHeroModel.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 
 namespace App::Runtime::View {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/heroes/HeroViewParams.h"
 #include "features/heroes/screens/HeroBondItem.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
 
 namespace App::Runtime::View {
 

@@ -1,9 +1,9 @@
 #include "features/heroes/screens/HeroBondItem.h"
 
 #include "config/units/Heroes.h"
-#include "features/heroes/IHeroSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

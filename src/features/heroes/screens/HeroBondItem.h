@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Widgets.h"
-#include "features/heroes/HeroViewParams.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
 #include "ui/kit/RedDotListener.h"
 
 namespace Cfg {

@@ -2,10 +2,10 @@
 
 #include "config/Enumerations.h"
 #include "config/units/Heroes.h"
-#include "features/heroes/HeroEvents.h"
-#include "features/heroes/IHeroModel.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/HeroEvents.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

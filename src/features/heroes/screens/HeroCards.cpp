@@ -1,13 +1,13 @@
 #include "features/heroes/screens/HeroCards.h"
 
 #include "config/units/Heroes.h"
-#include "features/heroes/HeroViewParams.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 
 namespace App::Runtime::View {
 

@@ -2,10 +2,10 @@
 
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
-#include "features/heroes/IHeroModel.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/HeroItem.h"
 #include "ui/kit/Sprites.h"

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
-#include "features/heroes/HeroViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
 
 namespace App::Runtime::View {
 

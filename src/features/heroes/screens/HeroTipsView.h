@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
-#include "features/heroes/HeroViewParams.h"
-#include "features/heroes/IHeroModel.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralProgressBar.h"
 #include "ui/kit/GeneralReachableItem.h"

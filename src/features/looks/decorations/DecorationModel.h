@@ -1,8 +1,8 @@
 #pragma once
-#include "features/looks/decorations/DecorationData.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OrderedMap.h"
+#include "game/interfaces/looks/decorations/DecorationData.h"
 #include "game/looks.pb.h"
 
 namespace App::Runtime::Modules {

@@ -8,11 +8,11 @@
 #include "engine/base/Lists.h"
 #include "features/looks/decorations/DecorationEvents.h"
 #include "features/looks/decorations/DecorationModel.h"
-#include "features/looks/decorations/DecorationViewParams.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/looks/decorations/DecorationViewParams.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/looks/decorations/DecorationData.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/looks/decorations/DecorationData.h"
 #include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {

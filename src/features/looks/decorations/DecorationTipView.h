@@ -1,6 +1,6 @@
 #pragma once
-#include "features/looks/decorations/DecorationViewParams.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/looks/decorations/DecorationViewParams.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralStarBar.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/looks/decorations/DecorationViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/looks/decorations/DecorationViewParams.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralStarBar.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/Widgets.h"
-#include "features/looks/decorations/DecorationViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/looks/decorations/DecorationViewParams.h"
 #include "ui/kit/GeneralBack.h"
 
 namespace App::Runtime::View {

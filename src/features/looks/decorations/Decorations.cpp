@@ -1,10 +1,10 @@
-#include "features/AllFeatures.h"
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationSubView.h"
 #include "features/looks/decorations/DecorationSystem.h"
 #include "features/looks/decorations/DecorationTipView.h"
 #include "features/looks/decorations/DecorationUpStarView.h"
 #include "features/looks/decorations/DecorationView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

@@ -1,8 +1,8 @@
 #include "features/looks/screens/IndividuationDecorateView.h"
 
-#include "features/looks/IIndividuationModel.h"
-#include "features/looks/IndividuationEvents.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
+#include "game/interfaces/looks/IndividuationEvents.h"
 
 namespace App::Runtime::View {
 

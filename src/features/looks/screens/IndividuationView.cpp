@@ -1,7 +1,5 @@
 #include "features/looks/screens/IndividuationView.h"
 
-#include "features/looks/IIndividuationModel.h"
-#include "features/looks/IndividuationEvents.h"
 #include "features/looks/screens/IndividuationSettingView.h"
 #include "game/core/IPlatform.h"
 #include "game/core/items/IItemSystem.h"
@@ -9,6 +7,8 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
+#include "game/interfaces/looks/IndividuationEvents.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -6,11 +6,11 @@
 #include "config/units/Artifacts.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/commander/ICommanderModel.h"
 #include "features/commander/artifacts/screens/ArtifactItem.h"
 #include "features/commander/screens/CommanderRoleItem.h"
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 #include "game/looks.pb.h"
 #include "ui/kit/Sprites.h"
 

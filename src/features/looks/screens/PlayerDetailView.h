@@ -1,8 +1,8 @@
 #pragma once
 #include "features/equipment/screens/EquipHero.h"
-#include "features/looks/PlayerDetailViewParam.h"
 #include "features/looks/screens/PlayerInfoCtrl.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/looks/PlayerDetailViewParam.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/GeneralStarBar.h"
 

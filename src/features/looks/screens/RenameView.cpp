@@ -6,7 +6,6 @@
 #include "config/Vertical.h"
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
-#include "features/looks/IIndividuationModel.h"
 #include "features/looks/IndividuationCommands.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/StaticHelper.h"
@@ -15,6 +14,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/ProfanityFilter.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
 
 namespace App::Runtime::View {
 

@@ -3,11 +3,11 @@
 #include "config/ItemType.h"
 #include "config/modes/Arena.h"
 #include "engine/base/Format.h"
-#include "features/heroes/IHeroModel.h"
 #include "features/poker/IPokerDungeonModel.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 #include "net/transport/ApiManager.h"
 #include "ui/kit/Moves.h"
 

@@ -5,7 +5,6 @@
 #include "config/modes/Arena.h"
 #include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/PokerParam.h"
 #include "features/social/leaderboard/PlayerCards.h"
@@ -16,6 +15,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 #include "rules/Calendar.h"
 #include "ui/kit/Labels.h"
 

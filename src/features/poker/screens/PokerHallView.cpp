@@ -4,7 +4,6 @@
 #include "config/ItemType.h"
 #include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
@@ -12,6 +11,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::View {

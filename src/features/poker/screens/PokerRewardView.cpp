@@ -6,13 +6,13 @@
 #include "config/modes/Arena.h"
 #include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 
 namespace App::Runtime::View {
 

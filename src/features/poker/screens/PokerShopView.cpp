@@ -3,8 +3,8 @@
 #include "config/ItemType.h"
 #include "config/modes/Arena.h"
 #include "features/poker/IPokerDungeonModel.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 
 namespace App::Runtime::View {
 

@@ -6,13 +6,13 @@
 #include "engine/base/Format.h"
 #include "features/poker/IBlackjackSystem.h"
 #include "features/poker/IPokerDungeonModel.h"
-#include "features/poker/IPokerDungeonSystem.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/screens/CardJokerView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/poker/IPokerDungeonSystem.h"
 
 namespace App::Runtime::View {
 

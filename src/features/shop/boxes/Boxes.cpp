@@ -1,5 +1,3 @@
-#include "features/AllFeatures.h"
-#include "features/shop/boxes/IShopLotterySystem.h"
 #include "features/shop/boxes/ShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotterySystem.h"
 #include "features/shop/boxes/screens/PrivilegeView.h"
@@ -7,8 +5,10 @@
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "features/shop/boxes/screens/ShopLotteryView.h"
 #include "features/shop/boxes/screens/ShopView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/shop/boxes/IShopLotterySystem.h"
 
 namespace App::Runtime {
 

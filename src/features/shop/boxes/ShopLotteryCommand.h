@@ -1,6 +1,6 @@
 #pragma once
-#include "features/shop/boxes/IShopLotterySystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/shop/boxes/IShopLotterySystem.h"
 
 namespace App::Runtime::GameLogic {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/shop/boxes/IShopLotterySystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/shop/boxes/IShopLotterySystem.h"
 
 namespace App::Runtime::Modules {
 

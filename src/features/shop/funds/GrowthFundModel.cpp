@@ -3,7 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/GiftPacks.h"
-#include "features/shop/funds/IGrowthFundSystem.h"
+#include "game/interfaces/shop/funds/IGrowthFundSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

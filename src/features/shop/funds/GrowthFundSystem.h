@@ -1,7 +1,7 @@
 #pragma once
 #include "features/shop/funds/IGrowthFundModel.h"
-#include "features/shop/funds/IGrowthFundSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/shop/funds/IGrowthFundSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,16 +1,16 @@
 #include "config/FeatureType.h"
-#include "features/AllFeatures.h"
-#include "features/heroes/IHeroModel.h"
 #include "features/shop/funds/GrowthFundModel.h"
 #include "features/shop/funds/GrowthFundSystem.h"
-#include "features/shop/funds/IGrowthFundSystem.h"
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
 #include "features/shop/funds/screens/GrowthFundView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
 #include "game/core/GameParts.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/GrowthFundPaths.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/shop/funds/IGrowthFundSystem.h"
 
 namespace App::Runtime {
 

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "config/ClientConstants.h"
-#include "game/core/items/GeneralItemData.h"
+#include "game/interfaces/items/GeneralItemData.h"
 
 namespace App::Runtime::View {
 

@@ -2,18 +2,18 @@
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
-#include "features/AllFeatures.h"
-#include "features/activities/hub/OperationActivityEvents.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/shop/gifts/GiftPackEvents.h"
 #include "features/shop/gifts/GiftPackModel.h"
 #include "features/shop/gifts/GiftPackSystem.h"
 #include "features/shop/gifts/IGiftPackSystem.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/shop/gifts/GiftPackEvents.h"
 
 namespace App::Runtime {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "features/shop/gifts/GiftPackEvents.h"
+#include "game/interfaces/shop/gifts/GiftPackEvents.h"
 
 namespace Cfg {
 struct PurchaseType;

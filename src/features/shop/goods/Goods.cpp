@@ -1,6 +1,3 @@
-#include "features/AllFeatures.h"
-#include "features/shop/goods/IShopResModel.h"
-#include "features/shop/goods/IShopResSystem.h"
 #include "features/shop/goods/ShopResModel.h"
 #include "features/shop/goods/ShopResSystem.h"
 #include "features/shop/goods/ShopSystem.h"
@@ -8,8 +5,11 @@
 #include "features/shop/goods/ShopXingShangSystem.h"
 #include "features/shop/goods/screens/ShopResView.h"
 #include "features/shop/goods/screens/XingShangView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/shop/goods/IShopResModel.h"
+#include "game/interfaces/shop/goods/IShopResSystem.h"
 
 namespace App::Runtime {
 

@@ -3,7 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "features/shop/goods/IShopResSystem.h"
+#include "game/interfaces/shop/goods/IShopResSystem.h"
 #include "game/shop.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 

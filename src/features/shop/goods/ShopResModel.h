@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/base/Lists.h"
-#include "features/shop/goods/IShopResModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/shop/goods/IShopResModel.h"
 #include "game/records_shop.pb.h"
 
 namespace App::Runtime::Modules {

@@ -4,12 +4,12 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "features/shop/goods/IShopResModel.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/interfaces/shop/goods/IShopResModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ShopApis.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/shop/goods/IShopResSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/shop/goods/IShopResSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,7 +1,7 @@
 #include "features/shop/goods/ShopSystem.h"
 
-#include "features/shop/goods/IShopResSystem.h"
-#include "features/shop/goods/ShopEvents.h"
+#include "game/interfaces/shop/goods/IShopResSystem.h"
+#include "game/interfaces/shop/goods/ShopEvents.h"
 #include "game/shop.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 

@@ -2,10 +2,10 @@
 #include <optional>
 
 #include "engine/core/Timer.h"
-#include "features/shop/mall/IActivitySystem.h"
-#include "features/shop/mall/IIosScoreReward.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/shop/mall/IActivitySystem.h"
+#include "game/interfaces/shop/mall/IIosScoreReward.h"
 #include "game/records_shop.pb.h"
 #include "net/feature_api/ActivityApis.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/shop/mall/ICardSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/shop/mall/ICardSystem.h"
 
 namespace App::Runtime::Modules {
 

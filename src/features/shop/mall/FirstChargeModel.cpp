@@ -1,8 +1,8 @@
 #include "features/shop/mall/FirstChargeModel.h"
 
-#include "features/shop/mall/IFirstChargeModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/player/IPlayerSystem.h"
+#include "game/interfaces/shop/mall/IFirstChargeModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {

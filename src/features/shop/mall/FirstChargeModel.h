@@ -1,9 +1,9 @@
 #pragma once
 #include <optional>
 
-#include "features/shop/mall/IFirstChargeModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/shop/mall/IFirstChargeModel.h"
 #include "game/offers.pb.h"
 
 namespace App::Runtime::Modules {

@@ -2,14 +2,11 @@
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
 #include "config/economy/Activities.h"
-#include "features/AllFeatures.h"
 #include "features/shop/mall/ActivitySystem.h"
 #include "features/shop/mall/CardEvents.h"
 #include "features/shop/mall/CardModel.h"
 #include "features/shop/mall/CardSystem.h"
 #include "features/shop/mall/FirstChargeModel.h"
-#include "features/shop/mall/ICardSystem.h"
-#include "features/shop/mall/IFirstChargeModel.h"
 #include "features/shop/mall/MallModel.h"
 #include "features/shop/mall/MallSystem.h"
 #include "features/shop/mall/RechargeRebatesModel.h"
@@ -18,9 +15,12 @@
 #include "features/shop/mall/screens/ChargeView.h"
 #include "features/shop/mall/screens/RechargeRebatesView.h"
 #include "features/shop/mall/screens/WatchADCostItem.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/shop/mall/ICardSystem.h"
+#include "game/interfaces/shop/mall/IFirstChargeModel.h"
 
 namespace App::Runtime {
 

@@ -1,7 +1,5 @@
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
-#include "features/AllFeatures.h"
-#include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpArenaModel.h"
 #include "features/social/arena/PvpArenaSystem.h"
@@ -12,8 +10,10 @@
 #include "features/social/arena/PvpRewardView.h"
 #include "features/social/arena/PvpShopView.h"
 #include "features/social/arena/PvpZombieView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/social/arena/IPvpArenaSystem.h"
 
 namespace App::Runtime {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include <map>
 
-#include "features/social/arena/IPvpArenaModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
 
 namespace App::Runtime::Modules::PvpArena {
 

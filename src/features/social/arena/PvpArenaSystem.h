@@ -1,13 +1,13 @@
 #pragma once
 #include "battle/core/BattleDataProviders.h"
-#include "features/social/arena/IPvpArenaModel.h"
-#include "features/social/arena/IPvpArenaSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
 #include "game/core/items/Prices.h"
 #include "game/core/schedule/SettlementPoll.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
+#include "game/interfaces/social/arena/IPvpArenaSystem.h"
 
 namespace App::Runtime::Modules::PvpArena {
 

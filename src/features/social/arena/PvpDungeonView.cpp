@@ -4,15 +4,15 @@
 #include "config/ItemType.h"
 #include "config/Items.h"
 #include "engine/base/Lists.h"
-#include "features/social/arena/IPvpArenaModel.h"
-#include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpArenaEvents.h"
-#include "features/social/leaderboard/LeaderboardViewParam.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
+#include "game/interfaces/social/arena/IPvpArenaSystem.h"
+#include "game/interfaces/social/leaderboard/LeaderboardViewParam.h"
 
 namespace App::Runtime::View {
 

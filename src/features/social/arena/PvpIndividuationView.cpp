@@ -2,7 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/social/arena/IPvpArenaModel.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "game/looks.pb.h"
 
 namespace App::Runtime::View {

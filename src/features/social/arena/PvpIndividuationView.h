@@ -1,7 +1,7 @@
 #pragma once
-#include "features/looks/PlayerDetailViewParam.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/looks/PlayerDetailViewParam.h"
 #include "ui/kit/DungeonEnemyItem.h"
 #include "ui/kit/GenerateHeadItem.h"
 

@@ -1,12 +1,12 @@
 #include "features/social/arena/PvpReportView.h"
 
-#include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
+#include "game/interfaces/social/arena/IPvpArenaSystem.h"
 
 namespace App::Runtime::View {
 

@@ -3,12 +3,12 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "engine/core/Timer.h"
-#include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/social/arena/IPvpArenaSystem.h"
 #include "rules/Calendar.h"
 #include "ui/kit/Labels.h"
 

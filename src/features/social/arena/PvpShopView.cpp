@@ -3,10 +3,10 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
-#include "features/social/arena/IPvpArenaModel.h"
-#include "features/social/arena/IPvpArenaSystem.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
+#include "game/interfaces/social/arena/IPvpArenaSystem.h"
 
 namespace App::Runtime::View {
 

@@ -1,7 +1,7 @@
-#include "features/AllFeatures.h"
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
 #include "features/social/chat/GameChatView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 
 namespace App::Runtime {

@@ -1,10 +1,10 @@
 #include "features/social/chat/GameChatSystem.h"
 
 #include "features/social/chat/IGameChatModel.h"
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/IGuildModel.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/SocialApis.h"
 

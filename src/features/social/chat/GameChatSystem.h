@@ -1,8 +1,8 @@
 #pragma once
-#include "features/social/chat/IGameChatSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/ReadyRequest.h"
+#include "game/interfaces/social/chat/IGameChatSystem.h"
 
 namespace App::Runtime::Modules {
 

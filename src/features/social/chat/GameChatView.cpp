@@ -1,12 +1,12 @@
 #include "features/social/chat/GameChatView.h"
 
 #include "engine/base/Format.h"
-#include "features/looks/IIndividuationModel.h"
-#include "features/looks/PlayerDetailViewParam.h"
-#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
+#include "game/interfaces/looks/PlayerDetailViewParam.h"
+#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "config/economy/Guilds.h"
-#include "features/social/chat/IGameChatSystem.h"
+#include "game/interfaces/social/chat/IGameChatSystem.h"
 
 namespace App::Runtime::Modules {
 

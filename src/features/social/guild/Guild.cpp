@@ -1,11 +1,8 @@
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
-#include "features/AllFeatures.h"
-#include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildApplicationView.h"
 #include "features/social/guild/screens/GuildChangeInfoPopupView.h"
@@ -19,8 +16,11 @@
 #include "features/social/guild/screens/GuildShopView.h"
 #include "features/social/guild/screens/GuildView.h"
 #include "features/social/guild/screens/GuildXingShangView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 
 namespace App::Runtime {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/social/guild/IGuildModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 
 namespace App::Runtime::Modules {
 

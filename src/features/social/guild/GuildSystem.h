@@ -1,11 +1,11 @@
 #pragma once
 #include "battle/core/BattleDataProviders.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
 #include "game/core/ReadyRequest.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/SocialApis.h"
 

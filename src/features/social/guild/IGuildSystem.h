@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/core/Task.h"
-#include "features/social/guild/GuildRecords.h"
+#include "game/interfaces/social/guild/GuildRecords.h"
 
 namespace Cfg {
 struct EnemyChapterCfg;

@@ -2,7 +2,7 @@
 #include <functional>
 #include <vector>
 
-#include "features/social/leaderboard/ILeaderboardSystem.h"
+#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 #include "game/questionnaires.pb.h"
 
 namespace App::Runtime::Modules {

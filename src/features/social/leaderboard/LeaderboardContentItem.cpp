@@ -1,9 +1,9 @@
 #include "features/social/leaderboard/LeaderboardContentItem.h"
 
-#include "features/social/arena/IPvpArenaModel.h"
-#include "features/social/arena/IPvpArenaSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
+#include "game/interfaces/social/arena/IPvpArenaSystem.h"
 #include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {

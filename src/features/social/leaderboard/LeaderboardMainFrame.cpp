@@ -1,9 +1,9 @@
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 
 #include "config/units/Pets.h"
-#include "features/commander/ICommanderSystem.h"
-#include "features/heroes/pets/IPetModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 #include "game/looks.pb.h"
 #include "ui/kit/Figures.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
-#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "features/social/leaderboard/LeaderboardContentItem.h"
+#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 #include "ui/kit/GeneralBack.h"
 
 /// The common parts of all rankings: a podium for the first three, their names, and the player's own row.

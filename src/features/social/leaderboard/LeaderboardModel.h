@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
 
-#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 
 namespace App::Runtime::Modules {
 

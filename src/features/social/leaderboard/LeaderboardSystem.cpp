@@ -1,12 +1,12 @@
 #include "features/social/leaderboard/LeaderboardSystem.h"
 
 #include "config/Enumerations.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/events.pb.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "game/looks.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/SocialApis.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 
 namespace App::Runtime::Modules {
 

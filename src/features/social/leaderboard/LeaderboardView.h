@@ -1,8 +1,8 @@
 #pragma once
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
-#include "features/social/leaderboard/LeaderboardViewParam.h"
 #include "game/core/features/LeaderboardDef.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/social/leaderboard/LeaderboardViewParam.h"
 
 namespace App::Runtime::View {
 

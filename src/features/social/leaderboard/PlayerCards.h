@@ -1,10 +1,10 @@
 #pragma once
-#include "features/looks/PlayerDetailViewParam.h"
-#include "features/social/arena/IPvpArenaModel.h"
-#include "features/social/leaderboard/ILeaderboardSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/looks/PlayerDetailViewParam.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
+#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 #include "game/looks.pb.h"
 
 /// Opens the card of a player from wherever his head is shown.

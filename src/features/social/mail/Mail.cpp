@@ -1,12 +1,12 @@
-#include "features/AllFeatures.h"
-#include "features/social/mail/IMailSystem.h"
 #include "features/social/mail/MailDetailView.h"
 #include "features/social/mail/MailEvents.h"
 #include "features/social/mail/MailModel.h"
 #include "features/social/mail/MailSystem.h"
 #include "features/social/mail/MailView.h"
+#include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/social/mail/IMailSystem.h"
 
 namespace App::Runtime {
 

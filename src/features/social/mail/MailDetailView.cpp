@@ -1,11 +1,11 @@
 #include "features/social/mail/MailDetailView.h"
 
 #include "features/social/mail/IMailModel.h"
-#include "features/social/mail/IMailSystem.h"
 #include "features/social/mail/MailEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/social/mail/IMailSystem.h"
 
 namespace App::Runtime::View {
 

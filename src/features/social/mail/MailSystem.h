@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/core/Timer.h"
-#include "features/social/mail/IMailSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/core/OneAtATime.h"
+#include "game/interfaces/social/mail/IMailSystem.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,7 +1,6 @@
 #include "features/social/mail/MailView.h"
 
 #include "engine/base/Format.h"
-#include "features/social/mail/IMailSystem.h"
 #include "features/social/mail/MailDetailView.h"
 #include "features/social/mail/MailEvents.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -9,6 +8,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
+#include "game/interfaces/social/mail/IMailSystem.h"
 
 namespace App::Runtime::View {
 

@@ -7,11 +7,11 @@
 #include "engine/ui/Events.h"
 #include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/GuideEvents.h"
-#include "features/tutorial/IGuideTempSystem.h"
 #include "features/tutorial/screens/Widgets.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/tutorial/IGuideTempSystem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

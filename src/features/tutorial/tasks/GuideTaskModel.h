@@ -1,8 +1,8 @@
 #pragma once
-#include "features/tutorial/IGuideTaskSystem.h"
 #include "features/tutorial/tasks/GuideTask.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/interfaces/tutorial/IGuideTaskSystem.h"
 
 namespace App::Runtime::Modules {
 

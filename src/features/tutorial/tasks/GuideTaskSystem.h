@@ -1,6 +1,6 @@
 #pragma once
-#include "features/tutorial/IGuideTaskSystem.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/interfaces/tutorial/IGuideTaskSystem.h"
 
 namespace App::Runtime::Modules {
 

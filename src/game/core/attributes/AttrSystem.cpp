@@ -9,11 +9,11 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Loop.h"
-#include "features/heroes/IHeroModel.h"
-#include "features/heroes/IHeroSystem.h"
-#include "features/heroes/pets/IPetModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 
 namespace App::Runtime::Modules {
 namespace {

@@ -1,7 +1,7 @@
 #include "game/core/features/CloseSystem.h"
 
 #include "config/UnlockConditions.h"
-#include "features/activities/small/IQuestionnaireModel.h"
+#include "game/interfaces/activities/small/IQuestionnaireModel.h"
 
 namespace App::Runtime::Modules {
 

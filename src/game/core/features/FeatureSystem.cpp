@@ -3,7 +3,6 @@
 #include "config/FeatureType.h"
 #include "config/Features.h"
 #include "config/ItemType.h"
-#include "features/defenses/wall/IDefensiveWallModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
@@ -11,6 +10,7 @@
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/endless_trials.pb.h"
+#include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/UnitApis.h"
 

@@ -3,8 +3,8 @@
 #include <span>
 
 #include "engine/base/Event.h"
-#include "game/core/items/GeneralItemData.h"
 #include "game/core/items/Item.h"
+#include "game/interfaces/items/GeneralItemData.h"
 
 namespace App::Protobuf {
 class CommonReward;

@@ -2,7 +2,7 @@
 #include <optional>
 #include <vector>
 
-#include "game/core/items/GeneralItemData.h"
+#include "game/interfaces/items/GeneralItemData.h"
 #include "game/items.pb.h"
 
 /// Parameters of the popups that the inventory opens.

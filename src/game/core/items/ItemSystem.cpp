@@ -5,9 +5,9 @@
 #include "config/Tables.h"
 #include "engine/base/Numbers.h"
 #include "game/core/analytics/StatsService.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/Announcement.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "platform/payments.pb.h"
 

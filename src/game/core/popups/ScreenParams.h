@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/details/EnemyData.h"
+#include "game/interfaces/details/EnemyData.h"
 
 namespace Cfg::Shop {
 enum class ShopTagType : int32_t;

@@ -1,11 +1,11 @@
 #include "ui/main/features/FeatureUnlockView.h"
 
 #include "config/Features.h"
-#include "features/tutorial/FeatureGuideEvents.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/tutorial/FeatureGuideEvents.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

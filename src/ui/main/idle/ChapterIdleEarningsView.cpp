@@ -6,14 +6,14 @@
 #include "engine/base/Format.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/chapters/IChapterModel.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/chapters/IChapterModel.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 #include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {

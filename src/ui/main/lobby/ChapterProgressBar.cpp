@@ -2,11 +2,11 @@
 
 #include "config/Enumerations.h"
 #include "engine/base/Format.h"
-#include "game/core/chapters/IChapterModel.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/chapters/IChapterModel.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/main/rewards/BoxRewardView.h"
 

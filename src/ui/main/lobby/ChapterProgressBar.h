@@ -3,7 +3,7 @@
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/RewardStatus.h"
+#include "game/interfaces/RewardStatus.h"
 
 namespace App::Runtime::View {
 

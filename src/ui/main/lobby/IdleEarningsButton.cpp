@@ -2,8 +2,8 @@
 
 #include "config/Privileges.h"
 #include "game/core/GameEvents.h"
-#include "game/core/chapters/IChapterModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/interfaces/chapters/IChapterModel.h"
 
 namespace App::Runtime::View {
 

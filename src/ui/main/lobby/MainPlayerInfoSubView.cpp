@@ -1,13 +1,13 @@
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 
 #include "engine/base/Format.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/looks/IIndividuationModel.h"
-#include "features/looks/IndividuationEvents.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
+#include "game/interfaces/looks/IndividuationEvents.h"
 
 namespace App::Runtime::View {
 

@@ -1,8 +1,8 @@
 #include "ui/main/lobby/MainTaskSubView.h"
 
-#include "features/tutorial/IGuideTaskSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/tutorial/IGuideTaskSystem.h"
 
 namespace App::Runtime::View {
 

@@ -1,18 +1,18 @@
 #include "ui/main/lobby/MainView.h"
 
 #include "config/Features.h"
-#include "features/shop/mall/IActivitySystem.h"
-#include "features/shop/mall/IFirstChargeModel.h"
-#include "features/tutorial/FeatureGuideEvents.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/GameEvents.h"
-#include "game/core/chapters/IChapterSystem.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/Announcement.h"
 #include "game/core/popups/LobbyOffers.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
+#include "game/interfaces/shop/mall/IActivitySystem.h"
+#include "game/interfaces/shop/mall/IFirstChargeModel.h"
+#include "game/interfaces/tutorial/FeatureGuideEvents.h"
 #include "ui/main/features/FeatureUnlockView.h"
 
 namespace App::Runtime::View {

@@ -3,10 +3,10 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
-#include "features/shop/mall/IIosScoreReward.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/shop/mall/IIosScoreReward.h"
 #include "game/records_shop.pb.h"
 #include "ui/main/rewards/RewardCells.h"
 

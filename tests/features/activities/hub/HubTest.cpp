@@ -7,7 +7,6 @@
 #include "features/activities/hub/OpActivityRechargeDaySystem.h"
 #include "features/activities/hub/OpActivityVitalityModel.h"
 #include "features/activities/hub/OpActivityVitalitySystem.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "features/activities/hub/OperationActivityModel.h"
 #include "features/activities/hub/OperationActivitySystem.h"
 #include "features/activities/hub/screens/AccruedRechargeView.h"
@@ -18,6 +17,7 @@
 #include "features/activities/hub/screens/RechargeDayView.h"
 #include "features/shop/gifts/screens/GiftPackItem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 

@@ -2,10 +2,10 @@
 #include "features/dungeons/towers/FlushTowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
-#include "features/dungeons/towers/TowerEvents.h"
 #include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
 #include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
 #include "features/dungeons/towers/screens/TowerDungeonView.h"
+#include "game/interfaces/dungeons/towers/TowerEvents.h"
 #include "game/talents.pb.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 

@@ -4,13 +4,13 @@
 #include "features/shop/gifts/GiftPackSystem.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"
-#include "game/core/chapters/ChapterEvents.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/Announcement.h"
 #include "game/core/popups/LobbyOffers.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/chapters/ChapterEvents.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

@@ -5,11 +5,11 @@
 #include "config/UnlockConditions.h"
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
-#include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::Modules {

@@ -2,8 +2,8 @@
 
 #include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
 #include "features/activities/draws/LuckyDrawTaskData.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/main/tasks/TaskView.h"
 

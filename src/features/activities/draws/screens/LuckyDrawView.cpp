@@ -6,8 +6,6 @@
 #include "engine/base/Random.h"
 #include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
 #include "features/activities/draws/screens/LuckyDrawRuleView.h"
-#include "features/activities/hub/OperationActivityEvents.h"
-#include "features/shop/gifts/GiftPackViewParams.h"
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "game/core/StaticHelper.h"
@@ -18,6 +16,8 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
+#include "game/interfaces/shop/gifts/GiftPackViewParams.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 

@@ -7,7 +7,6 @@
 #include "config/units/Heroes.h"
 #include "features/activities/hub/OperationActivityCommands.h"
 #include "features/activities/hub/screens/ActivityTime.h"
-#include "features/heroes/HeroViewParams.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
@@ -17,6 +16,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
 
 namespace App::Runtime::View {
 

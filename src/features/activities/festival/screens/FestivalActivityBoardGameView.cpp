@@ -5,8 +5,6 @@
 #include "engine/base/Format.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/commander/ICommanderSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/items/Prices.h"
@@ -14,6 +12,8 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/commander/ICommanderSystem.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 

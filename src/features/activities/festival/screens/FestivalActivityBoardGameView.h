@@ -3,9 +3,9 @@
 
 #include "config/economy/Activities.h"
 #include "engine/core/Tween.h"
-#include "features/activities/festival/IFestivalActivitySystem.h"
 #include "game/core/popups/PopupParams.h"
 #include "game/festivals.pb.h"
+#include "game/interfaces/activities/festival/IFestivalActivitySystem.h"
 #include "ui/kit/DiceSequenceAnimComponent.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralItem.h"

@@ -4,11 +4,11 @@
 #include "config/ItemType.h"
 #include "config/economy/Activities.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
-#include "features/shop/funds/GrowthFundViewParam.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/shop/funds/GrowthFundViewParam.h"
 
 namespace App::Runtime::View {
 

@@ -4,12 +4,12 @@
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
 #include "features/activities/hub/OpActivityRechargeDaySystem.h"
 #include "features/activities/hub/OperationActivityCommands.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "features/activities/hub/screens/RechargeRewards.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 
 namespace App::Runtime::View {
 

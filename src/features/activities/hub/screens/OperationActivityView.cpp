@@ -4,10 +4,10 @@
 #include "config/Items.h"
 #include "features/activities/hub/IOperationActivityModel.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 

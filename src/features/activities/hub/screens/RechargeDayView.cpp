@@ -5,11 +5,11 @@
 #include "engine/base/Format.h"
 #include "features/activities/hub/IOpActivityRechargeDaySystem.h"
 #include "features/activities/hub/OpActivityRechargeDayModel.h"
-#include "features/activities/hub/OperationActivityEvents.h"
 #include "features/activities/hub/screens/RechargeRewards.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 
 namespace App::Runtime::View {
 

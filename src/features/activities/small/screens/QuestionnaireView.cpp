@@ -2,7 +2,6 @@
 
 #include "config/Items.h"
 #include "config/economy/Activities.h"
-#include "features/activities/small/IQuestionnaireModel.h"
 #include "features/activities/small/IQuestionnaireSystem.h"
 #include "features/activities/small/QuestionnaireModel.h"
 #include "game/core/IPlatform.h"
@@ -11,6 +10,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/activities/small/IQuestionnaireModel.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

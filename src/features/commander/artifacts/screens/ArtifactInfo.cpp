@@ -2,10 +2,10 @@
 
 #include "config/units/Artifacts.h"
 #include "features/commander/artifacts/ArtifactModel.h"
-#include "features/commander/artifacts/IArtifactSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/artifacts/IArtifactSystem.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"

@@ -2,9 +2,9 @@
 
 #include "config/units/Artifacts.h"
 #include "engine/base/Format.h"
-#include "features/commander/artifacts/IArtifactSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/artifacts/IArtifactSystem.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "config/Shared.h"
 #include "engine/ui/Widgets.h"
-#include "features/commander/artifacts/ArtifactDbModel.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/commander/artifacts/ArtifactDbModel.h"
 
 namespace App::Runtime::View {
 

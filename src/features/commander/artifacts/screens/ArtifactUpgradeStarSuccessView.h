@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
-#include "features/commander/CommanderViewParams.h"
 #include "features/commander/artifacts/screens/ArtifactSkillInfo.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/commander/CommanderViewParams.h"
 #include "ui/kit/GeneralStarBar.h"
 
 namespace App::Runtime::View {

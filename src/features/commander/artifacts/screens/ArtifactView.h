@@ -1,9 +1,9 @@
 #pragma once
-#include "features/commander/CommanderViewParams.h"
 #include "features/commander/artifacts/screens/ArtifactInfo.h"
 #include "features/commander/artifacts/screens/ArtifactItem.h"
 #include "features/commander/artifacts/screens/ArtifactSkillInfo.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/commander/CommanderViewParams.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralReachableItem.h"

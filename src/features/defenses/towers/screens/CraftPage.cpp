@@ -5,13 +5,13 @@
 #include "config/Items.h"
 #include "config/units/Defenses.h"
 #include "engine/ui/Events.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
-#include "features/shop/gifts/GiftPackEvents.h"
-#include "features/shop/gifts/GiftPackViewParams.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
+#include "game/interfaces/shop/gifts/GiftPackEvents.h"
+#include "game/interfaces/shop/gifts/GiftPackViewParams.h"
 
 namespace App::Runtime::View {
 

@@ -3,12 +3,12 @@
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "config/units/Defenses.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 
 namespace App::Runtime::View {
 

@@ -1,12 +1,12 @@
 #include "features/defenses/towers/screens/EquipStoneItem.h"
 
 #include "engine/base/Format.h"
-#include "features/defenses/towers/IDefenseTowerModel.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "framework/base/utils/Pattern.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 

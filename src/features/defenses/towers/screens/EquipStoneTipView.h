@@ -1,9 +1,9 @@
 #pragma once
-#include "features/defenses/towers/IDefenseTowerModel.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/PriceItem.h"
 

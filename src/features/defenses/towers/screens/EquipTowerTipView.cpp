@@ -2,10 +2,10 @@
 
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 
 namespace App::Runtime::View {
 

@@ -2,10 +2,10 @@
 
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

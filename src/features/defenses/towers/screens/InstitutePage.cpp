@@ -1,13 +1,13 @@
 #include "features/defenses/towers/screens/InstitutePage.h"
 
 #include "config/units/Defenses.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "features/defenses/towers/screens/TowerInfo.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/core/Timer.h"
 #include "engine/ui/RecyclingList.h"
-#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "features/defenses/towers/screens/InstituteItems.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/PriceItem.h"
 

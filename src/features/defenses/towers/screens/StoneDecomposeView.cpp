@@ -6,12 +6,12 @@
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
-#include "features/defenses/towers/IDefenseTowerModel.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -3,9 +3,9 @@
 #include "config/Enumerations.h"
 #include "engine/base/Numbers.h"
 #include "engine/storage/Storage.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 
 namespace App::Runtime::View {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include <set>
 
-#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "ui/kit/GeneralButton.h"
 
 namespace App::Runtime::View {

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
-#include "features/defenses/towers/IDefenseTowerModel.h"
 #include "features/defenses/towers/screens/GeneralStoneItem.h"
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "ui/kit/GeneralStarBar.h"
 
 namespace App::Runtime::View {

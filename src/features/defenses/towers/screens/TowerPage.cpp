@@ -3,7 +3,6 @@
 #include "config/Items.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "features/defenses/towers/screens/EquipStoneItem.h"
 #include "game/core/StaticHelper.h"
@@ -11,6 +10,7 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 

@@ -3,7 +3,6 @@
 #include "config/ItemType.h"
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/towers/IDefenseTowerSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
@@ -11,6 +10,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {

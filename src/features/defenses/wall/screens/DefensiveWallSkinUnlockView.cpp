@@ -2,9 +2,9 @@
 
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
-#include "features/defenses/wall/IDefensiveWallModel.h"
-#include "features/defenses/wall/IDefensiveWallSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
+#include "game/interfaces/defenses/wall/IDefensiveWallSystem.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 

@@ -1,10 +1,10 @@
 #include "features/defenses/wall/screens/DefensiveWallUpgradeView.h"
 
 #include "config/units/Defenses.h"
-#include "features/defenses/wall/IDefensiveWallModel.h"
 #include "features/defenses/wall/screens/DefensiveWallSkinUnlockView.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"

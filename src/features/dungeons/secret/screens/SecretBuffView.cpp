@@ -1,11 +1,11 @@
 #include "features/dungeons/secret/screens/SecretBuffView.h"
 
 #include "engine/base/Format.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/SecretDungeonBuffCtrl.h"
 #include "features/dungeons/secret/screens/SecretCards.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"

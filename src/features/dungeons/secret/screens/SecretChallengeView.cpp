@@ -3,13 +3,13 @@
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
-#include "features/dungeons/secret/ISecretDungeonModel.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
-#include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "features/dungeons/secret/SecretDungeonModuleCtrl.h"
 #include "features/dungeons/secret/SecretDungeonParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
+#include "game/interfaces/dungeons/secret/SecretDungeonEvents.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -3,11 +3,11 @@
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
-#include "features/dungeons/secret/ISecretDungeonModel.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
-#include "features/dungeons/secret/SecretDungeonEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
+#include "game/interfaces/dungeons/secret/SecretDungeonEvents.h"
 
 namespace App::Runtime::View {
 

@@ -5,10 +5,6 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
-#include "features/dungeons/secret/ISecretDungeonModel.h"
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
-#include "features/dungeons/secret/SecretDungeonEvents.h"
-#include "features/shop/funds/GrowthFundViewParam.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -16,6 +12,10 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
+#include "game/interfaces/dungeons/secret/SecretDungeonEvents.h"
+#include "game/interfaces/shop/funds/GrowthFundViewParam.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -1,8 +1,8 @@
 #pragma once
-#include "features/dungeons/secret/SecretDungeonRecords.h"
 #include "framework/services/animation/SpriteAnimator.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/dungeons/secret/SecretDungeonRecords.h"
 #include "ui/kit/Countdown.h"
 #include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"

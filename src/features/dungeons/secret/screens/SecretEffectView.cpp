@@ -1,9 +1,9 @@
 #include "features/dungeons/secret/screens/SecretEffectView.h"
 
-#include "features/dungeons/secret/ISecretDungeonSystem.h"
 #include "features/dungeons/secret/screens/SecretCards.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 

@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
-#include "features/dungeons/secret/SecretDungeonRecords.h"
+#include "features/dungeons/secret/SecretScreenData.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/dungeons/secret/SecretDungeonRecords.h"
 #include "ui/kit/EnemyFigure.h"
 #include "ui/main/lobby/ChapterProgressBar.h"
 

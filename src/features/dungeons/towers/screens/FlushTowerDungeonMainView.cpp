@@ -3,13 +3,13 @@
 #include "config/ItemType.h"
 #include "engine/base/Lists.h"
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
-#include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerLayers.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
 #include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {

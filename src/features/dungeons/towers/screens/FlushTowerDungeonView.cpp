@@ -2,7 +2,6 @@
 
 #include "config/ItemType.h"
 #include "engine/base/Lists.h"
-#include "features/dungeons/towers/ITowerDungeonSystem.h"
 #include "features/dungeons/towers/TowerLayers.h"
 #include "features/dungeons/towers/screens/TowerParts.h"
 #include "game/core/GameEvents.h"
@@ -11,6 +10,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
 #include "ui/kit/RankRewards.h"
 #include "ui/kit/Sprites.h"
 

@@ -3,9 +3,9 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "features/dungeons/trials/IArtifactDungeonSystem.h"
-#include "features/shop/funds/GrowthFundViewParam.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/dungeons/trials/IArtifactDungeonSystem.h"
+#include "game/interfaces/shop/funds/GrowthFundViewParam.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {

@@ -3,10 +3,10 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/dungeons/trials/screens/ArtifactLevelItem.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
+#include "game/interfaces/dungeons/trials/IArtifactDungeonSystem.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::View {

@@ -3,8 +3,8 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "features/dungeons/trials/IArtifactDungeonSystem.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonItem.h"
+#include "game/interfaces/dungeons/trials/IArtifactDungeonSystem.h"
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {

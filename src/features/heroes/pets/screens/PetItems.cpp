@@ -1,12 +1,12 @@
 #include "features/heroes/pets/screens/PetItems.h"
 
 #include "engine/base/Format.h"
-#include "features/heroes/pets/IPetSystem.h"
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/pets/IPetSystem.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 

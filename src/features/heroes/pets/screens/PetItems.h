@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
-#include "features/heroes/pets/IPetModel.h"
 #include "game/core/GameArchitecture.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 #include "ui/kit/GeneralStarBar.h"
 #include "ui/kit/RedDotListener.h"
 

@@ -1,7 +1,7 @@
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
 
-#include "features/heroes/pets/IPetSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/pets/IPetSystem.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
 

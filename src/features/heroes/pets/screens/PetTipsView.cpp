@@ -1,10 +1,10 @@
 #include "features/heroes/pets/screens/PetTipsView.h"
 
 #include "engine/base/Format.h"
-#include "features/commander/ICommanderModel.h"
-#include "features/heroes/pets/IPetSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/commander/ICommanderModel.h"
+#include "game/interfaces/heroes/pets/IPetSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/Timer.h"
-#include "features/heroes/runes/RuneDbModel.h"
 #include "features/heroes/runes/screens/RuneItem.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/heroes/runes/RuneDbModel.h"
 #include "ui/kit/GeneralButton.h"
 
 namespace App::Runtime::View {

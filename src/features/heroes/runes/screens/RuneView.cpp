@@ -8,8 +8,6 @@
 #include "features/heroes/runes/screens/AutoDivinationView.h"
 #include "features/heroes/runes/screens/RuneDivinerView.h"
 #include "features/heroes/runes/screens/RuneTipsView.h"
-#include "features/shop/funds/GrowthFundViewParam.h"
-#include "features/shop/gifts/GiftPackViewParams.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -17,6 +15,8 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/shop/funds/GrowthFundViewParam.h"
+#include "game/interfaces/shop/gifts/GiftPackViewParams.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Moves.h"
 

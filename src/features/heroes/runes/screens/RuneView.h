@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
-#include "features/heroes/runes/RuneEvents.h"
 #include "features/heroes/runes/screens/RuneItem.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/heroes/runes/RuneEvents.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralProgressBar.h"

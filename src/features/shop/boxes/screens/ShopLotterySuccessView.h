@@ -1,7 +1,7 @@
 #pragma once
-#include "features/shop/boxes/IShopLotterySystem.h"
 #include "features/shop/boxes/screens/ShopLotteryBoxItem.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/shop/boxes/IShopLotterySystem.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/HeroItem.h"
 

@@ -2,16 +2,16 @@
 
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
-#include "features/equipment/IEquipSystem.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotteryCommand.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
-#include "features/shop/goods/ShopEvents.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/items/Prices.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
+#include "game/interfaces/shop/goods/ShopEvents.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

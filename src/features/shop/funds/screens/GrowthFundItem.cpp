@@ -3,9 +3,9 @@
 #include "config/economy/GiftPacks.h"
 #include "engine/ui/Layout.h"
 #include "features/shop/funds/IGrowthFundModel.h"
-#include "features/shop/funds/IGrowthFundSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/interfaces/shop/funds/IGrowthFundSystem.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/RewardCells.h"
 

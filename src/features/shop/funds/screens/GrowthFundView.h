@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/ui/RecyclingList.h"
-#include "features/shop/funds/GrowthFundViewParam.h"
 #include "features/shop/funds/screens/GrowthFundItem.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/shop/funds/GrowthFundViewParam.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
-#include "features/shop/gifts/GiftPackViewParams.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/shop/gifts/GiftPackViewParams.h"
 #include "ui/kit/GeneralButton.h"
 
 namespace App::Runtime::View {

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/ui/RecyclingList.h"
-#include "features/shop/gifts/GiftPackViewParams.h"
 #include "features/shop/gifts/IGiftPackModel.h"
 #include "features/shop/gifts/screens/GiftPackItem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/shop/gifts/GiftPackViewParams.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/GeneralTagToggles.h"

@@ -1,7 +1,5 @@
 #include "features/shop/mall/screens/CardView.h"
 
-#include "features/shop/goods/IShopResModel.h"
-#include "features/shop/goods/ShopResCommands.h"
 #include "features/shop/mall/CardCommands.h"
 #include "features/shop/mall/CardEvents.h"
 #include "features/shop/mall/ICardModel.h"
@@ -12,6 +10,8 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/shop/goods/IShopResModel.h"
+#include "game/interfaces/shop/goods/ShopResCommands.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/RewardCells.h"

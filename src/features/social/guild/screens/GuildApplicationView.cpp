@@ -1,12 +1,12 @@
 #include "features/social/guild/screens/GuildApplicationView.h"
 
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 
 namespace App::Runtime::View {
 

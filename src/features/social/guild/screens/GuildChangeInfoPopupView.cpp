@@ -1,8 +1,8 @@
 #include "features/social/guild/screens/GuildChangeInfoPopupView.h"
 
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 
 namespace App::Runtime::View {
 

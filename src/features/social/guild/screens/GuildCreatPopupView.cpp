@@ -1,11 +1,11 @@
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

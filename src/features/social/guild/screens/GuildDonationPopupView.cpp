@@ -2,8 +2,6 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/items/IItemSystem.h"
@@ -11,6 +9,8 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "ui/kit/RankRewards.h"
 
 namespace App::Runtime::View {

@@ -1,7 +1,6 @@
 #include "features/social/guild/screens/GuildGreatHallView.h"
 
 #include "engine/base/Format.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildUtil.h"
@@ -16,6 +15,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "ui/kit/Children.h"
 #include "ui/main/tips/PlaceAtTap.h"
 

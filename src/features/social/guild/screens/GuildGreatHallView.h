@@ -1,9 +1,9 @@
 #pragma once
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/GuildRecords.h"
 #include "features/social/leaderboard/GuildFlag.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/GuildRecords.h"
 #include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"

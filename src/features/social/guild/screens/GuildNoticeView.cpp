@@ -1,7 +1,7 @@
 #include "features/social/guild/screens/GuildNoticeView.h"
 
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 
 namespace App::Runtime::View {
 

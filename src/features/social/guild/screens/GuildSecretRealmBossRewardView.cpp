@@ -2,11 +2,11 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 
 namespace App::Runtime::View {
 

@@ -1,9 +1,9 @@
 #include "features/social/guild/screens/GuildShopView.h"
 
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 
 namespace App::Runtime::View {
 

@@ -5,8 +5,6 @@
 #include "config/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/IGuildModel.h"
 #include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameArchitecture.h"
@@ -14,6 +12,8 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::View {

@@ -5,7 +5,6 @@
 #include "engine/base/Utf8.h"
 #include "engine/core/Timer.h"
 #include "features/social/chat/IGameChatModel.h"
-#include "features/social/guild/GuildEvents.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildUtil.h"
@@ -17,6 +16,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 

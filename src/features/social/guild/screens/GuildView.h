@@ -1,8 +1,8 @@
 #pragma once
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/leaderboard/GuildFlag.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"

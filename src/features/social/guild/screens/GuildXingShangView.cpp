@@ -4,8 +4,6 @@
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/ui/Events.h"
-#include "features/social/guild/GuildEvents.h"
-#include "features/social/guild/IGuildModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -15,6 +13,8 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/social/guild/GuildEvents.h"
+#include "game/interfaces/social/guild/IGuildModel.h"
 #include "ui/kit/RankRewards.h"
 
 namespace App::Runtime::View {

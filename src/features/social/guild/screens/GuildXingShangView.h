@@ -1,7 +1,7 @@
 #pragma once
-#include "features/social/guild/GuildRecords.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/interfaces/social/guild/GuildRecords.h"
 #include "ui/kit/DungeonCommonTitle.h"
 #include "ui/kit/DungeonShop.h"
 #include "ui/kit/GeneralBack.h"

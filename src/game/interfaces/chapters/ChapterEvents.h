@@ -1,0 +1,23 @@
+#pragma once
+#include "game/interfaces/chapters/ChapterDbModel.h"
+
+/// Events of the chapters, sent on the architecture's bus.
+namespace App::Runtime::Modules {
+
+/// The server has sent the player's progress again.
+struct ChapterDataUpdateEvent {};
+/// The result of a battle has been counted. `Data` is the progress in chapters of that type.
+struct ChapterPassedRefreshEvent {
+  ChapterData Data;
+};
+struct ChapterBoxRewardRefreshEvent {};
+/// The screen shows another chapter now.
+struct ChapterSwitchEvent {};
+/// The server has accepted a challenge: the battle begins.
+struct ChapterEnterChallengeEvent {
+  int32_t ChapterId = 0;
+};
+/// Idle earnings were collected.
+struct ChapterIdleChangedEvent {};
+
+}  // namespace App::Runtime::Modules

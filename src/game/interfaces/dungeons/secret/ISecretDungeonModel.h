@@ -1,0 +1,56 @@
+#pragma once
+#include "framework/base/utils/DateTime.h"
+#include "game/interfaces/dungeons/secret/SecretDungeonRecords.h"
+
+namespace App::Protobuf {
+class GetProgressBoxResponse;
+class GetSecretDungeonShopResponse;
+}  // namespace App::Protobuf
+
+namespace App::Runtime::Modules {
+
+struct SecretBuffData;
+
+/// The secret dungeon as last sent by the server: the player's progress, his run and its shop.
+class ISecretDungeonModel {
+ public:
+  virtual ~ISecretDungeonModel() = default;
+
+  /// The open run. Null before the server has sent one and once it is over, so ask again after every `co_await`.
+  virtual DungeonDetail* GetChallengeDungeonDetail() = 0;
+  /// Its `current_dungeon_id` is 0 while no run is open.
+  virtual const Protobuf::SecretDungeonData& GetChallengeDungeonData() const = 0;
+  virtual void UpdateChallengeDungeonData(const Protobuf::SecretDungeonResponse& data) = 0;
+
+  /// The content of a position on the current floor, or null if it is of another kind.
+  template <class Module>
+  Module* GetSecretModuleData(int32_t pos) {
+    return dynamic_cast<Module*>(GetSecretPosData(pos));
+  }
+  virtual ISecretModuleData* GetSecretPosData(int32_t pos) = 0;
+  /// Whether the player has reached the gates to the next floor.
+  virtual bool IsPlayerAtLastPos() = 0;
+  virtual std::vector<SecretBuffData> GetSecretBuffDataList() = 0;
+  /// Whether the player has beaten the special third floor, after which battles in that dungeon can be skipped.
+  virtual bool CanSkipBattle() const = 0;
+  virtual bool IsPassDungeon(int32_t dungeonId) const = 0;
+  virtual int32_t KillBossCount() const = 0;
+
+  /// The position of the running battle.
+  virtual int32_t BattlePos() const = 0;
+  virtual void SetBattlePos(int32_t pos) = 0;
+
+  /// State of a floor's box: 1 not reached, 2 can be opened, 3 opened.
+  virtual int32_t GetProgressBoxStatus(int32_t level) = 0;
+  virtual void UpdateProgressBox(const Protobuf::GetProgressBoxResponse& data) = 0;
+
+  virtual void UpdateDungeonShopData(const Protobuf::GetSecretDungeonShopResponse& data) = 0;
+  virtual int32_t GetShopItemExchangedCount(int32_t id) const = 0;
+  virtual int64_t GetShopRefreshTime() const = 0;  // Unix time; 0 until the server has sent it
+
+  /// When runs are closed, and when the shop's purchase limits are reset; both in local time.
+  virtual Kestrel::Core::Utils::DateTime GetEndTime() const = 0;
+  virtual Kestrel::Core::Utils::DateTime GetShopEndTime() const = 0;
+};
+
+}  // namespace App::Runtime::Modules
