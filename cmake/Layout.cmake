@@ -1,8 +1,8 @@
-# The rooms, floor by floor: a room uses only rooms of its own floor or below.
+# The rooms, each after those that it uses. So no two of them depend on each other.
 
 precompile(all Precompiled.h)
 
-# Floor 1: the engine, which stands in for a platform.
+# The engine, which stands in for a platform.
 room(engine/base)
 room(engine/core USES engine/base LIBS PkgConfig::pugixml)
 room(engine/storage USES engine/core)
@@ -16,17 +16,17 @@ room(engine/audio USES engine/core LIBS PkgConfig::openal PkgConfig::sndfile)
 room(engine/skeleton USES engine/ui)
 room(engine/content USES engine/assets engine/audio engine/skeleton)
 
-# Floor 2: the framework.
+# The framework.
 room(framework/base USES engine/ui engine/physics engine/storage engine/web engine/window LIBS PkgConfig::openssl PkgConfig::libpcre2-8)
 room(framework/services USES framework/base engine/content)
 
-# Floor 3: tables, the rules that client and server both derive from them, and messages.
+# Tables, the rules that client and server both derive from them, and messages.
 include(cmake/Protocol.cmake)
 room(config USES engine/base)
 target_link_libraries(bench_tables PRIVATE protobuf::libprotobuf)  # for comparison
 room(rules USES config)
 
-# Floor 4: server access.
+# Server access.
 room(net/transport USES framework/base protocol engine/web)
 room(net/login USES net/transport framework/services TESTS_USE backend)
 room(net/platform USES net/login)
@@ -34,16 +34,16 @@ room(net/feature_api USES net/login framework/services rules)
 
 precompile(game PrecompiledGame.h LIBS protobuf::libprotobuf)
 
-# Floor 5: what every feature of the game uses, and what features offer to each other and to the rooms before them.
+# What rooms know of the features after them, and what all features share.
 room(game/interfaces USES framework/base protocol rules)
 room(game/core USES game/interfaces net/feature_api net/platform TESTS_USE features/chapters features/commander features/shop/mall
   features/social/leaderboard features/social/guild features/dungeons/secret)
 
-# Floor 6: screens, and the pieces they are made of.
+# Screens, and the pieces they are made of.
 room(ui/kit USES game/core)
 room(ui/main USES ui/kit TESTS_USE features/chapters)
 
-# Floor 7: the battle. Where a room needs one above it, battle/core/Neighbours.h has the interface.
+# The battle. Where a room needs one after it, battle/core/Neighbours.h has the interface.
 room(battle/core USES ui/kit engine/physics)
 room(battle/skills USES battle/core)
 room(battle/cards USES battle/core)
@@ -54,7 +54,7 @@ room(battle/looks USES battle/shots battle/roles)
 room(battle/world USES battle/looks battle/levels)
 room(battle/screens USES battle/world ui/main TESTS_USE features/chapters)
 
-# Floor 8: the features that grow around the battle.
+# The features that grow around the battle.
 room(features/chapters USES battle/world TESTS_USE backend)
 room(features/commander USES ui/main TESTS_USE battle/world features/chapters backend)
 room(features/heroes USES ui/main battle/core TESTS_USE features/chapters features/commander backend)
@@ -62,6 +62,14 @@ room(features/equipment USES ui/main battle/world TESTS_USE features/shop/goods 
 room(features/defenses USES features/commander battle/world TESTS_USE features/heroes features/chapters backend)
 room(features/looks USES features/commander features/defenses features/equipment TESTS_USE features/heroes battle/world features/chapters backend)
 room(features/tutorial USES battle/screens TESTS_USE features/chapters)
+
+# Other players, and the poker hall, which ranks them.
+room(features/social/leaderboard USES ui/main TESTS_USE features/chapters features/commander backend)
+room(features/social/mail USES ui/main TESTS_USE features/chapters backend)
+room(features/social/chat USES features/social/leaderboard TESTS_USE features/chapters features/looks backend)
+room(features/social/guild USES features/social/chat battle/world TESTS_USE features/chapters backend)
+room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters features/commander backend)
+room(features/poker USES battle/screens features/social/leaderboard TESTS_USE features/chapters backend)
 
 # The other modes. Their battle rules are in battle/levels.
 room(features/dungeons/trials USES ui/main battle/world TESTS_USE features/chapters backend)
@@ -72,14 +80,6 @@ room(features/dungeons/dragon USES ui/main battle/world TESTS_USE features/chapt
 room(features/dungeons/secret USES ui/main battle/world
   TESTS_USE features/commander features/chapters features/defenses backend)
 room(features/dungeons/hub USES ui/main battle/world TESTS_USE features/chapters)
-
-# Other players, and the poker hall, which ranks them.
-room(features/social/leaderboard USES ui/main TESTS_USE features/chapters features/commander backend)
-room(features/social/mail USES ui/main TESTS_USE features/chapters backend)
-room(features/social/chat USES features/social/leaderboard TESTS_USE features/chapters features/looks backend)
-room(features/social/guild USES features/social/chat battle/world TESTS_USE features/chapters backend)
-room(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/chapters features/commander backend)
-room(features/poker USES battle/screens features/social/leaderboard TESTS_USE features/chapters backend)
 
 # Shops, and everything that runs for a limited time.
 room(features/shop/mall USES ui/main TESTS_USE features/shop/goods features/chapters backend)
@@ -100,7 +100,7 @@ room(backend PROGRAM kestrel_backend USES engine/storage rules protocol LIBS Pkg
 
 set(precompiled game)
 
-# The roof: the program itself.
+# The program itself.
 room(app PROGRAM kestrel USES ui/main battle/screens ${features} engine/window LIBS PkgConfig::libqrencode
   TESTS_USE backend TESTS_IN 5)
 

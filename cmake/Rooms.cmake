@@ -17,6 +17,7 @@ function(precompile name header)
 endfunction()
 
 # room(engine/base USES other/room ... LIBS Package::target ...): makes the library `engine_base` from src/engine/base.
+# Its files may include only from the rooms that it uses, and from those that these use.
 # A room with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for
 # its tests, and TESTS_IN is the number of parts in which they run in parallel.
 # The sources of a room named backend or tools/x are in the top folder of that name instead of src/. `features` collects
@@ -30,6 +31,12 @@ function(room folder)
     set(root ${CMAKE_SOURCE_DIR}/${folder})
     set(own ${root})  # tests find its headers there
   endif()
+  foreach(used ${ARG_USES})
+    string(REPLACE "/" "_" target ${used})
+    if(NOT TARGET ${target})
+      message(FATAL_ERROR "${folder} uses ${used}, which is not listed before it.")
+    endif()
+  endforeach()
   string(REPLACE ";" " " line "${folder};${ARG_USES}")
   set_property(GLOBAL APPEND_STRING PROPERTY rooms "${line}\n")
   if(folder MATCHES "^features/")

@@ -10,8 +10,7 @@ namespace Cfg {
 struct HeroBondCfg;
 }
 
-/// Interfaces through which rooms of the battle use the rooms below them, in the order of the README. They include the
-/// rooms above them directly.
+/// Interfaces through which rooms of the battle use those that the README lists after them.
 namespace Game::Runtime::System::Battle {
 
 /// A cast: its caster, target, position and direction.
