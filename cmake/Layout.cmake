@@ -46,7 +46,7 @@ room(ui/main USES ui/kit TESTS_USE features/chapters)
 # The battle. Where a room needs one after it, battle/core/Neighbours.h has the interface.
 room(battle/core USES ui/kit engine/physics)
 room(battle/skills USES battle/core)
-room(battle/cards USES battle/core)
+room(battle/cards USES battle/core TESTS_USE features/heroes)
 room(battle/shots USES battle/skills)
 room(battle/roles USES battle/skills battle/cards TESTS_USE battle/shots)
 room(battle/levels USES battle/cards TESTS_USE battle/skills)

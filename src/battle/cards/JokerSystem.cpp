@@ -2,6 +2,8 @@
 
 #include <fmt/ranges.h>
 
+#include <numeric>
+
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/CardEvents.h"
 #include "battle/cards/IJokerSettingModel.h"
@@ -12,9 +14,11 @@
 #include "config/battle/Jokers.h"
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
+#include "framework/base/extensions/CollectionExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/Text.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
 #include "ui/kit/Labels.h"
 
 namespace Game::Runtime::System::Battle {
@@ -22,6 +26,7 @@ namespace Game::Runtime::System::Battle {
 using App::Runtime::BattleWeightObject;
 using App::Runtime::Rows;
 using App::Runtime::Text;
+using App::Runtime::Modules::IPetModel;
 using Jokers = std::vector<const Cfg::JokerCfg*>;
 
 const Cfg::JokerCfg* JokerSystem::GetCfg(int jokerId) const { return Rows().Joker.GetOrDefault(jokerId); }
@@ -57,6 +62,7 @@ Jokers JokerSystem::GetOrderJokerCfgList() const {
 void JokerSystem::InitUnLockJokerCfgList() {
   selected_.clear();
   weights_.clear();
+  isPetSkillUsed_ = false;
   if (unlocked_.empty()) UpdateUnLockJokerCfgList();
   GetModel<IJokerSettingModel>()->InitJokerData([this, same = SameBattle()] {
     if (same) FillPool();
@@ -115,6 +121,34 @@ void JokerSystem::JokerRefresh() {
   if (left <= 0) return;
   --left;
   SendEvent(JokerRefreshDataEvent{left, GetRandomJokerCfgs(3, true)});
+}
+
+const Cfg::PetCfg* JokerSystem::HelpingPet(const Jokers& offer) const {
+  auto pets = GetModel<IPetModel>();
+  const auto* pet = pets && !isPetSkillUsed_ ? pets->GetInBattlePet() : nullptr;
+  if (!pet) return nullptr;
+  auto isNew = [&](const auto& skill) { return !Engine::Contains(offer, skill.Skill.Value, &Cfg::JokerCfg::ID); };
+  return std::ranges::any_of(pets->GetPetActiveSkill(*pet), isNew) ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
+}
+
+std::vector<size_t> JokerSystem::RunPetSkill(Jokers& offer) {
+  std::vector<size_t> replaced;
+  if (offer.empty() || !HelpingPet(offer)) return replaced;
+  isPetSkillUsed_ = true;
+  std::vector<size_t> places(offer.size());
+  std::iota(places.begin(), places.end(), 0);
+  Kestrel::Core::Extensions::Shuffle(places, Battle::Current().Random.Random());
+  auto pets = GetModel<IPetModel>();
+  for (const auto& skill : pets->GetPetActiveSkill(*pets->GetInBattlePet())) {
+    const auto* joker = GetCfg(skill.Skill.Value);
+    if (!joker || replaced.size() == places.size()) continue;
+    // A joker that is on offer already keeps its place.
+    auto same = static_cast<size_t>(std::ranges::find(offer, joker) - offer.begin());
+    if (auto own = std::ranges::find(places, same); own != places.end()) std::swap(places[replaced.size()], *own);
+    replaced.push_back(places[replaced.size()]);
+    offer[replaced.back()] = joker;
+  }
+  return replaced;
 }
 
 /// Describes how a joker has changed the hand. If it changed many cards, or something else, its own description is

@@ -14,6 +14,8 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
   std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int count, bool isRefresh) override;
   int JokerRefreshTimes() const override;
   void JokerRefresh() override;
+  const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>& offer) const override;
+  std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>& offer) override;
   void RunJokerEffect(int jokerId, int index) override;
   Engine::Task<> JokerEnd() override;
   std::vector<int32_t> GetAllJokerPASkill() override;
@@ -35,6 +37,7 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
 
   std::vector<int32_t> unlocked_, selected_;
   std::map<int32_t, float> weights_;  // of the jokers that this battle may still offer
+  bool isPetSkillUsed_ = false;
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -20,8 +20,9 @@ struct SimpleCommanderSkillData;
 struct SimpleEquipmentSkillData;
 }  // namespace App::Runtime::Modules
 
-/// A battle knows nothing of the player's collection. Whoever starts it provides what he fights with, and handles the
-/// rewards. A provider may be asked the same question several times.
+/// Whoever starts a battle provides the heroes, commander, wall and towers that fight in it, and handles the rewards.
+/// Only the help of pets, the awakened bonds and the skins of heroes come from the player's own collection in every
+/// battle. A provider may be asked the same question several times.
 namespace Game::Runtime::System::Battle {
 
 /// A place in a hand that an earlier battle left.

@@ -88,7 +88,6 @@ void BattleSystem::Enter(const EnterBattleEvent& event) {
   battle.Random = App::Runtime::BattleSampleRandom(
       event.Seed ? event.Seed : Engine::Random::Shared().RangeInclusive(1, std::numeric_limits<int32_t>::max()));
   passed_ = false;
-  IsPetSkillUsed = false;
 
   auto start = [this] {
     const auto& entry = Battle::Current().Entry;

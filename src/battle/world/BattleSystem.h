@@ -43,7 +43,6 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   int CommanderUltimateSkillCount() const;  // how many are left
   /// Whether the skill can still be used, and there is an enemy to use it on.
   bool CanDeployCommanderUltimateSkill() const;
-  bool IsPetSkillUsed = false;
 
   // --- The result
   bool IsPassSuccess() const { return passed_; }

@@ -1,6 +1,8 @@
 #include "CardsTest.h"
 #include "battle/cards/JokerEffects.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
+#include "features/heroes/pets/PetModel.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -90,7 +92,11 @@ struct JokerOffersTest : CardsTest {
            "LogicData": {"$kind": "JokerDataAttr", "Logic": "RandomHeroSuitJokerEffect", "AttrType": "Clubs"}},
           {"ID": 4, "Quality": "SR", "Weight": 10, "LogicData": {"$kind": "JokerDataLogic", "Logic": "Unheard"}}])"},
                    {"jokersetting", R"({"RefreshJokerQualityWeight": [{"Quality": "R", "Weight": 1},
-                                                                      {"Quality": "SR", "Weight": 99}]})"}}) {}
+                                                                      {"Quality": "SR", "Weight": 99}]})"},
+                   {"tbpet", R"([{"Id": 1, "StarId": 1}])"},
+                   {"tbpetstar", R"([{"StarId": 1, "Stars": [
+                       {"Star": 1, "SkillData": {"Skill": {"Type": "SummonJoker", "Value": 4}}},
+                       {"Star": 2, "SkillData": {"Skill": {"Type": "SummonJoker", "Value": 1}}}]}])"}}) {}
   std::set<int> Offer(int count = 3, bool isRefresh = false) const {
     std::set<int> ids;
     for (const auto* joker : Jokers().GetRandomJokerCfgs(count, isRefresh)) ids.insert(joker->ID);
@@ -133,6 +139,29 @@ TEST_F(JokerOffersTest, ARefreshIsPaidFor) {
   Jokers().JokerRefresh();
   Jokers().JokerRefresh();
   EXPECT_EQ(left, std::vector<int>{0});
+}
+
+TEST_F(JokerOffersTest, APetPutsItsOwnJokersIntoOneOfferOfABattle) {
+  auto pets = std::make_shared<App::Runtime::Modules::PetModel>();
+  Game().RegisterModel<App::Runtime::Modules::IPetModel>(pets);
+  App::Protobuf::PetDbModelPb pet;
+  pet.set_cfg_id(1);
+  pet.set_star(2);
+  pet.set_is_go_into_battle(true);
+  std::vector<const Cfg::JokerCfg*> offer;
+  for (int id : {1, 2, 3}) offer.push_back(Jokers().GetCfg(id));
+  Enter("6c1");
+  EXPECT_TRUE(Jokers().RunPetSkill(offer).empty()) << "there is no pet";
+  pets->UpdatePetData(pet);
+  for (int battles = 0; battles < 2; ++battles) {
+    Enter("6c1");
+    auto shown = offer;
+    ASSERT_TRUE(Jokers().HelpingPet(shown));
+    EXPECT_EQ(Jokers().RunPetSkill(shown).size(), 2);
+    EXPECT_EQ(shown[0]->ID, 1) << "it is on offer already and keeps its place";
+    EXPECT_TRUE(Engine::Contains(shown, 4, &Cfg::JokerCfg::ID));
+    EXPECT_FALSE(Jokers().HelpingPet(offer));
+  }
 }
 
 TEST_F(JokerOffersTest, TheChoiceStopsTheBattleUntilItIsMade) {

@@ -15,6 +15,8 @@ struct OneJoker final : Brook::Runtime::AbstractSystem, IJokerSystem {
   std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int, bool) override { return {}; }
   int JokerRefreshTimes() const override { return 0; }
   void JokerRefresh() override {}
+  const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>&) const override { return nullptr; }
+  std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>&) override { return {}; }
   void RunJokerEffect(int, int) override {}
   Engine::Task<> JokerEnd() override { co_return; }
   std::vector<int32_t> GetAllJokerPASkill() override { return skills; }

@@ -1,20 +1,16 @@
 #include "battle/screens/jokers/BattleJokerView.h"
 
-#include <numeric>
-
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/IJokerSystem.h"
 #include "battle/cards/JokerEffects.h"
 #include "battle/screens/jokers/BattleJokerIntroView.h"
-#include "battle/world/BattleSystem.h"
 #include "config/battle/Jokers.h"
+#include "config/units/Pets.h"
 #include "engine/base/Lists.h"
-#include "framework/base/extensions/CollectionExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
-#include "game/interfaces/heroes/pets/IPetModel.h"
 #include "ui/kit/Figures.h"
 
 namespace App::Runtime::View {
@@ -136,38 +132,14 @@ Engine::Task<> BattleJokerView::End() {
 // --- The pet
 
 void BattleJokerView::SetPet() {
-  auto pets = GetModel<Modules::IPetModel>();
-  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
-  const auto* row = pet ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
-  auto isNew = [this](const auto& skill) {
-    return !Engine::Contains(curJokerList_, skill.Skill.Value, &Cfg::JokerCfg::ID);
-  };
-  bool canHelp =
-      row && !GetSystem<BattleSystem>()->IsPetSkillUsed && std::ranges::any_of(pets->GetPetActiveSkill(*pet), isNew);
-  Ui().petRoot->SetActive(canHelp);
-  if (!canHelp) return;
-  PlayFigure(*Ui().petSG, row->SpineRes);
+  const auto* pet = GetSystem<IJokerSystem>()->HelpingPet(curJokerList_);
+  Ui().petRoot->SetActive(pet);
+  if (pet) PlayFigure(*Ui().petSG, pet->SpineRes);
 }
 
-/// Replaces some of the jokers on offer by the pet's own.
 void BattleJokerView::OnBtnPetSkillClick() {
-  auto pets = GetModel<Modules::IPetModel>();
-  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
-  if (!pet || curJokerList_.empty() || curSelectJokerCfg_) return;
-  std::vector<size_t> places(curJokerList_.size()), replaced;
-  std::iota(places.begin(), places.end(), 0);
-  Kestrel::Core::Extensions::Shuffle(places, Battle::Current().Random.Random());
-  for (const auto& skill : pets->GetPetActiveSkill(*pet)) {
-    if (skill.Skill.Type != Cfg::PetSkillType::SummonJoker || replaced.size() == places.size()) continue;
-    const auto* joker = GetSystem<IJokerSystem>()->GetCfg(skill.Skill.Value);
-    if (!joker) continue;
-    // A joker that is on offer already keeps its place.
-    auto same = static_cast<size_t>(std::ranges::find(curJokerList_, joker) - curJokerList_.begin());
-    if (auto own = std::ranges::find(places, same); own != places.end()) std::swap(places[replaced.size()], *own);
-    replaced.push_back(places[replaced.size()]);
-    curJokerList_[replaced.back()] = joker;
-  }
-  GetSystem<BattleSystem>()->IsPetSkillUsed = true;
+  if (curSelectJokerCfg_) return;
+  auto replaced = GetSystem<IJokerSystem>()->RunPetSkill(curJokerList_);
   SetPet();
   ShowJokerCard(replaced, false);
 }
