@@ -64,7 +64,7 @@ void Login(Call& call) {
   if (account->secretHash != HashOf(data->auth)) throw Refusal("The channel's token is not valid.");
   auto& reply = call.Reply<P::LoginReply>();
   reply.set_user_id(account->id);
-  reply.set_create_at(Past(account->createdAt, call.now));
+  reply.set_create_at(LimitTo(account->createdAt, call.now));
   reply.set_auth_source(request.auth_source());
   reply.set_auth_id(account->name);
   reply.set_is_freezing(false);

@@ -215,7 +215,7 @@ void SetLineUp(Call& call) {
 
 void Exchange(Call& call) {
   int32_t id = call.Get<G::ExchangePvpArenaShopItemRequest>().shop_itemid();
-  const auto& row = FindRow(call.tables.PvpArenaShop, id, "商品不存在");
+  const auto& row = NeedRow(call.tables.PvpArenaShop, id, "商品不存在");
   int32_t& count = call.My<Arena>().exchanged[id];
   call.Exchange(count, row.ExchangeCount, row.ExchangeCostItem, row.Item);
   auto& told = *call.Reply<G::ExchangePvpArenaShopItemResponse>().mutable_pvp_arena_shop_data();

@@ -84,7 +84,7 @@ Scores& Current(const Call& call, LeaderboardType type) {
   auto rounds = board->rounds(call.tables);
   int64_t now = rounds.Of(call.now).start;
   if (!scores.period) scores.period = now;
-  Past(scores.period, now);
+  LimitTo(scores.period, now);
   // A player who was away for some rounds wins nothing in them. So after a few rounds, this skips to the last one: the
   // clock may jump by decades.
   constexpr int mostRounds = 4;
@@ -188,7 +188,7 @@ Prize TakePrize(Call& call, LeaderboardType type) {
 int64_t RobotDamage(const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t round) {
   constexpr double weakest = 300'000, growth = 1.55;  // by chapter, as players' strength does
   return static_cast<int64_t>(weakest * std::pow(growth, robot.HighestChaper - 3) *
-                              (0.7 + 0.6 * Chance({robot.RobotId, round})));
+                              (0.7 + 0.6 * FixedChance({robot.RobotId, round})));
 }
 
 void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32_t rank, G::LeaderboardRankItem& row) {

@@ -13,16 +13,16 @@
 
 namespace Backend {
 
-static std::optional<std::mt19937_64> Seeded;  // shared by all threads, so that a test can seed the server
-SameChance::SameChance(int64_t seed) { Seeded.emplace(static_cast<uint64_t>(seed)); }
-SameChance::~SameChance() { Seeded.reset(); }
+static std::vector<std::mt19937_64> Seeded;  // shared by all threads, so that a test can seed the server
+ChanceSeed::ChanceSeed(int64_t seed) { Seeded.emplace_back(static_cast<uint64_t>(seed)); }
+ChanceSeed::~ChanceSeed() { Seeded.pop_back(); }
 
 double Chance() {
   static std::mt19937_64 random{std::random_device()()};
-  return std::generate_canonical<double, 53>(Seeded ? *Seeded : random);
+  return std::generate_canonical<double, 53>(Seeded.empty() ? random : Seeded.back());
 }
 
-double Chance(std::initializer_list<int64_t> of) {
+double FixedChance(std::initializer_list<int64_t> of) {
   uint64_t mixed = 0;
   for (int64_t number : of) {
     mixed += static_cast<uint64_t>(number) + 0x9e3779b97f4a7c15;

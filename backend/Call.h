@@ -137,27 +137,30 @@ auto& RowOf(const Table& table, int32_t item) {
 
 /// The row that a request refers to. Refuses if there is none.
 template <class Table, class Key>
-auto& FindRow(const Table& table, Key key, const char* refusal) {
+auto& NeedRow(const Table& table, Key key, const char* refusal) {
   const auto* row = table.GetOrDefault(key);
   if (!row) throw Refusal(refusal);
   return *row;
 }
 
-/// A stored moment that has to lie in the past. If it doesn't, because the clock was ahead for a while, it is set to
-/// `now`.
-inline int64_t Past(int64_t& moment, int64_t now) { return moment = std::min(moment, now); }
+/// A stored moment, corrected if it lies after `latest`: the clock may have been ahead for a while.
+inline int64_t LimitTo(int64_t& moment, int64_t latest) { return moment = std::min(moment, latest); }
 
-/// From 0 to below 1.
+/// A random number from 0 to below 1.
 double Chance();
-/// Makes `Chance` repeatable during its lifetime, so that rewards can be previewed and then given as shown.
-class SameChance {
+/// Makes `Chance` repeatable during its lifetime, so that rewards can be previewed and then given as shown. The
+/// innermost seed counts.
+class ChanceSeed {
  public:
-  explicit SameChance(int64_t seed);
-  ~SameChance();
+  explicit ChanceSeed(int64_t seed);
+  ~ChanceSeed();
+  ChanceSeed(const ChanceSeed&) = delete;
+  ChanceSeed& operator=(const ChanceSeed&) = delete;
 };
 
-/// Always the same for these numbers: for results that all players share, or that somebody was shown before.
-double Chance(std::initializer_list<int64_t> of);
+/// The same, but it only depends on these numbers: for results that all players share, or that somebody was shown
+/// before.
+double FixedChance(std::initializer_list<int64_t> of);
 
 /// A random index for a list of this size.
 inline size_t AnyOf(size_t count, double chance = Chance()) {

@@ -54,7 +54,7 @@ void TakeReward(Call& call) {
   const auto* row = call.tables.TbCard.GetOrDefault(type);
   if (!row || !IsActive(call, type)) throw Refusal("卡片未激活", ErrorCode::LevelLow);
   int64_t& taken = call.My<Cards>().cards.at(static_cast<int32_t>(type)).taken;
-  bool isTaken = Past(taken, call.now) >= StartOfDay(call.now);
+  bool isTaken = LimitTo(taken, call.now) >= StartOfDay(call.now);
   call.Claim(isTaken, true, row->DailyRewards);
   taken = call.now;
   Tell(call, type, *call.Reply<G::MonthCardChangeResponse>().mutable_month_card_info());

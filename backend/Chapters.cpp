@@ -57,7 +57,7 @@ BOOST_DESCRIBE_STRUCT(Chapters, (),
 
 Line& LineOf(Chapters& mine, ChapterType type) { return type == ChapterType::Elite ? mine.elite : mine.normal; }
 
-const Cfg::ChapterCfg& Row(const Call& call, int32_t id) { return FindRow(call.tables.TbChapter, id, "章节不存在"); }
+const Cfg::ChapterCfg& Row(const Call& call, int32_t id) { return NeedRow(call.tables.TbChapter, id, "章节不存在"); }
 
 const Cfg::ChapterCfg* NextOf(const Call& call, const Cfg::ChapterCfg& row) {
   const auto* next = call.tables.TbChapter.GetOrDefault(row.Id + 1);
@@ -94,7 +94,7 @@ void Tell(const Call& call, ChapterType type, Reply& reply) {
   line.set_current_chapter_cfg_id(LineOf(mine, type).current);
   line.set_highest_passed_chapter_cfg_id(LineOf(mine, type).passed);
   line.set_sweep_count(mine.sweeps);
-  line.set_idle_start_timestamp(Past(mine.idleSince, call.now));
+  line.set_idle_start_timestamp(LimitTo(mine.idleSince, call.now));
   line.set_quick_hang_up_reward_used_count(mine.quickIdles);
   line.set_drop_double_reward_count(mine.doubled);
   for (const auto& row : call.tables.TbChapter.DataList())
@@ -129,7 +129,7 @@ int64_t NewDrops() { return static_cast<int64_t>(Chance() * 1e15); }
 /// Each wave counts, so even a defeat is rewarded.
 Items OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, int32_t multiplier) {
   constexpr int32_t fragmentsOfLastWave = 4;
-  SameChance promised(call.My<Chapters>().drops);
+  ChanceSeed promised(call.My<Chapters>().drops);
   const auto& reward = call.tables.TbChapterReward.Get(row.Id);
   waves = std::clamp(waves, 0, row.WaveUplimit);
   Items rewards = Gather(call, reward.BattleWaveRewards, waves,
@@ -263,7 +263,7 @@ void Sweep(Call& call) {
 void CollectIdle(Call& call) {
   Chapters& mine = call.My<Chapters>();
   int64_t longest = int64_t{3600} * call.Privilege<Cfg::Privilege::HangUpGainTimeLimit>();
-  int64_t seconds = std::min(call.now - Past(mine.idleSince, call.now), longest);
+  int64_t seconds = std::min(call.now - LimitTo(mine.idleSince, call.now), longest);
   if (seconds < 60) throw Refusal("挂机时间过短");
   mine.idleSince = call.now;
   call.Give(OfIdling(call, seconds));

@@ -32,7 +32,7 @@ struct Commanders {
 BOOST_DESCRIBE_STRUCT(Commanders, (), (commanders))
 
 const Cfg::CommanderCfg& Row(const Call& call, int32_t id) {
-  return FindRow(call.tables.TbCommander, id, "There is no such commander.");
+  return NeedRow(call.tables.TbCommander, id, "There is no such commander.");
 }
 
 Commander& Owned(const Call& call, int32_t id) {

@@ -33,7 +33,7 @@ BOOST_DESCRIBE_STRUCT(Endless, (), (waves, fight, bought, claimed))
 constexpr int64_t KeysADay = 2;
 
 const Cfg::EndlessTrialsCfg& Row(const Call& call, int32_t id) {
-  return FindRow(call.tables.EndlessTrials, id, "数据错误");
+  return NeedRow(call.tables.EndlessTrials, id, "数据错误");
 }
 
 /// The highest wave that the player has ever reached in a trial.
@@ -72,7 +72,7 @@ void TellWaves(Call& call) {
   for (int32_t wave = 1; wave <= most; ++wave) {
     int64_t salt = 0;
     auto draw = [&](const auto& pool) {
-      double place = Chance({round, trial, wave, ++salt});
+      double place = FixedChance({round, trial, wave, ++salt});
       return pool.empty() ? typename std::decay_t<decltype(pool)>::value_type{}
                           : pool[static_cast<size_t>(place * static_cast<double>(pool.size()))];
     };
@@ -165,7 +165,7 @@ void AddEndless(Features& all) {
       .rounds = [](const auto&) { return Rules::EndlessRounds; },
       .robot =
           [](const Call&, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
-            return static_cast<int64_t>(robot.HighestChaper * (20 + 30 * Chance({robot.RobotId, week}))) * 10;
+            return static_cast<int64_t>(robot.HighestChaper * (20 + 30 * FixedChance({robot.RobotId, week}))) * 10;
           },
       .prizes = [](const Call& call,
                    int32_t rank) { return Rules::RewardsOfRank(call.tables.EndlessTrialsReward, rank); }};

@@ -97,7 +97,7 @@ void GiveFirstChargeDays(Call& call) {
   bool given = false;
   for (auto& [id, pack] : call.My<FirstCharge>().packs) {
     const Pack* row = call.tables.ChargeGiftActivity.GetByChargeGiftId(id);
-    if (!row || pack.days >= Days || Past(pack.lastDay, today) == today) continue;
+    if (!row || pack.days >= Days || LimitTo(pack.lastDay, today) == today) continue;
     call.Give(pack.days == 1 ? row->Day2GiftContent : row->Day3GiftContent);
     ++pack.days;
     pack.lastDay = today;

@@ -90,7 +90,7 @@ void Start(Call& call) {
 double Helpers(const Call& call, const Guild& guild) {
   double all = 0;
   for (const auto& [member, data] : guild.members)
-    if (IsRobot(member)) all += 0.4 + 0.4 * Chance({member, call.now});
+    if (IsRobot(member)) all += 0.4 + 0.4 * FixedChance({member, call.now});
   return all;
 }
 

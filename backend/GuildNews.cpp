@@ -30,7 +30,7 @@ void TellMember(const Call& call, int64_t id, const GuildMember& member, G::Guil
     told.set_today_contribution(Donation(id, today));
     told.set_total_contribution(Donation(id, today) +
                                 static_cast<int32_t>(35 * std::max<int64_t>(today - DayNumber(member.since), 0)));
-    told.set_last_login_time(call.now - static_cast<int64_t>(Chance({id, today}) * 10 * Hour));
+    told.set_last_login_time(call.now - static_cast<int64_t>(FixedChance({id, today}) * 10 * Hour));
     return;
   }
   told.set_player_name(member.name);

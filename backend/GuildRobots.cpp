@@ -50,7 +50,7 @@ Guild RobotGuild(const Call& call, size_t number) {
 
 int32_t Donation(int64_t robot, int64_t day) {
   constexpr std::array<int32_t, 4> sums{0, 20, 60, 60};
-  return sums[AnyOf(sums.size(), Chance({robot, day}))];
+  return sums[AnyOf(sums.size(), FixedChance({robot, day}))];
 }
 
 bool IsRobot(int64_t member) { return member < FirstPlayer; }

@@ -17,7 +17,7 @@ using Kestrel::Protobuf::ErrorCode;
 
 void Donate(Call& call) {
   MyGuild(call);
-  const auto& row = FindRow(call.tables.TbGuilDonate, call.Get<G::DonateRequest>().donate_id(), "捐献配置不存在");
+  const auto& row = NeedRow(call.tables.TbGuilDonate, call.Get<G::DonateRequest>().donate_id(), "捐献配置不存在");
   int32_t& count = call.My<GuildPart>().donated[row.Id];
   if (count >= row.MaxNum) throw Refusal("今日捐献次数已用完", ErrorCode::TimesLimit);
   if (row.BuyItem) call.Pay({*row.BuyItem});
@@ -29,7 +29,7 @@ void Donate(Call& call) {
 
 void Buy(Call& call) {
   MyGuild(call);
-  const auto& row = FindRow(call.tables.TbGuildShop, call.Get<G::BuyShopItemRequest>().item_index(), "商店物品不存在");
+  const auto& row = NeedRow(call.tables.TbGuildShop, call.Get<G::BuyShopItemRequest>().item_index(), "商店物品不存在");
   if (!AllHold(call, row.UnlockConditions)) throw Refusal("未解锁", ErrorCode::LevelLow);
   auto& bought = call.My<GuildPart>().bought;
   call.Exchange(bought[row.Id], row.MaxNum, row.BuyItem.value_or(Cfg::item::Simple{}), row.SellItem);
@@ -42,7 +42,7 @@ void Buy(Call& call) {
 const Cfg::GuildXingShangCfg& Offer(const Call& call) {
   const auto& rows = call.tables.TbGuildXingShang.DataList();
   if (rows.empty()) throw Refusal("数据错误");
-  return ByWeight(rows, &Cfg::GuildXingShangCfg::Weight, Chance({GuildOf(call), DayNumber(call.now)}));
+  return ByWeight(rows, &Cfg::GuildXingShangCfg::Weight, FixedChance({GuildOf(call), DayNumber(call.now)}));
 }
 
 int64_t Price(const Call& call, const Guild& guild) {
@@ -55,7 +55,7 @@ int64_t Price(const Call& call, const Guild& guild) {
 void Haggle(const Call& call, Guild& guild, int64_t who) {
   const auto& range = call.tables.TbGuilConstant->BargainXingshangRange;
   int64_t first = Offer(call).ExchangeCostItem.Num, lowest = (first + 2) / 3;
-  double luck = Chance({who, GuildOf(call), DayNumber(call.now), 1});
+  double luck = FixedChance({who, GuildOf(call), DayNumber(call.now), 1});
   double percent = range.size() < 2 ? 0 : range[0] + luck * (range[1] - range[0]);
   int64_t cut = std::max<int64_t>(std::lround(static_cast<double>(first) * percent / 100), 1);
   guild.cuts[who] = static_cast<int32_t>(std::min(cut, Price(call, guild) - lowest));
@@ -114,7 +114,7 @@ void TellMerchant(const Call& call, Guild& guild, G::XingshangItemInfo& offer,
   if (std::exchange(guild.merchantDay, today) != today) guild.cuts.clear();
   auto open = Rules::GuildMerchantHours(call.tables, call.now);
   for (const auto& [member, data] : guild.members) {
-    double hour = Chance({member, today, 2});
+    double hour = FixedChance({member, today, 2});
     if (IsRobot(member) && !guild.cuts.contains(member) &&
         call.now >= open.start + static_cast<int64_t>(hour * static_cast<double>(open.end - open.start)))
       Haggle(call, guild, member);

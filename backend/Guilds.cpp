@@ -104,7 +104,7 @@ void GainExp(const Call& call, Guild& guild, int64_t exp) {
 /// Makes a robot without a guild join one that was founded by a player, or apply there. Robots take at most half of the
 /// places.
 void Recruit(const Call& call, int64_t id, Guild& guild) {
-  if (call.now - Past(guild.recruited, call.now) < RobotsEvery || IsRobot(PresidentOf(guild))) return;
+  if (call.now - LimitTo(guild.recruited, call.now) < RobotsEvery || IsRobot(PresidentOf(guild))) return;
   guild.recruited = call.now;
   auto robots = std::ranges::count_if(guild.members, [](const auto& member) { return IsRobot(member.first); });
   if (guild.applyType == static_cast<int32_t>(GuildApplyType::NotAllow) ||
@@ -121,7 +121,7 @@ void Recruit(const Call& call, int64_t id, Guild& guild) {
     int64_t robot = all[i].RobotId;
     if (!IsFreeRobot(i) || taken.contains(robot)) continue;
     if (guild.isPowerLimit && all[i].Power < guild.powerLimit) continue;
-    if (Chance({robot, id, call.now}) < 0.7) continue;  // not always the weakest
+    if (FixedChance({robot, id, call.now}) < 0.7) continue;  // not always the weakest
     if (guild.applyType == static_cast<int32_t>(GuildApplyType::Auto)) return Enter(call, guild, id, robot, {});
     if (guild.applicants.size() < RobotsAtTheDoor) guild.applicants[robot] = {.since = call.now};
     return;
@@ -136,7 +136,7 @@ void Visit(Call& call) {
   GuildMember& me = guild.members[call.My<Player>().id];
   GuildMember now = Me(call);
   if (std::tie(me.name, me.portrait, me.frame, me.power) != std::tie(now.name, now.portrait, now.frame, now.power) ||
-      call.now - Past(me.seen, call.now) > 10 * Minute) {
+      call.now - LimitTo(me.seen, call.now) > 10 * Minute) {
     now.rank = me.rank;
     now.since = me.since;
     now.day = me.day;
@@ -144,7 +144,7 @@ void Visit(Call& call) {
     now.total = me.total;
     me = now;
   }
-  if (int64_t today = DayNumber(call.now); Past(guild.day, today) != today) {
+  if (int64_t today = DayNumber(call.now); LimitTo(guild.day, today) != today) {
     guild.day = today;
     int64_t donated = 0;
     for (const auto& [member, data] : guild.members)
@@ -163,7 +163,7 @@ void HearRobots(Call& call) {
     Guild& guild = Open(call, id);
     auto applicant = guild.applicants.find(me);
     if (applicant == guild.applicants.end() || !IsRobot(PresidentOf(guild)) ||
-        call.now - Past(applicant->second.since, call.now) < Minute || guild.members.size() >= Capacity(call, guild))
+        call.now - LimitTo(applicant->second.since, call.now) < Minute || guild.members.size() >= Capacity(call, guild))
       continue;
     return Enter(call, guild, id, me, Me(call));
   }
@@ -478,7 +478,7 @@ void AddGuilds(Features& all) {
     int64_t& seen = call.My<GuildPart>().seen;
     bool hasNewLooks = call.Replied<G::RenameResponse>() || call.Replied<G::ReplaceHeadPortraitResponse>() ||
                        call.Replied<G::ReplaceHeadFrameResponse>();
-    if (!hasNewLooks && call.now - Past(seen, call.now) <= 10 * Minute) return;
+    if (!hasNewLooks && call.now - LimitTo(seen, call.now) <= 10 * Minute) return;
     seen = call.now;
     Visit(call);
   });

@@ -96,7 +96,7 @@ void UpgradeMany(Call& call) {
 // --- Bonds
 
 const Cfg::HeroBondCfg& BondRow(const Call& call, int32_t type) {
-  return FindRow(call.tables.TbHeroBond, static_cast<Cfg::HeroBondType>(type), "There is no such bond.");
+  return NeedRow(call.tables.TbHeroBond, static_cast<Cfg::HeroBondType>(type), "There is no such bond.");
 }
 
 Bond& MyBond(const Call& call, const Cfg::HeroBondCfg& row) {

@@ -51,7 +51,7 @@ void VisitClub(Call& call) {
 
 void TakeReward(Call& call) {
   int32_t id = call.Get<G::InviteFriendReceiveRewardRequest>().task_id();
-  const auto& row = FindRow(call.tables.TbWxGameInviteFriend, id, "There is no such task.");
+  const auto& row = NeedRow(call.tables.TbWxGameInviteFriend, id, "There is no such task.");
   call.Claim(call.My<Invitations>().taken, id, Friends(call) >= row.TargetNum, {row.Reward});
   auto& task = *call.Reply<G::InviteFriendReceiveRewardResponse>().mutable_task_info();
   task.set_task_id(id);

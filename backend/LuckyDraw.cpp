@@ -108,7 +108,9 @@ void TellWinners(const Call& call, const LuckyDrawCfg& draw,
   const auto& robots = call.tables.PvpArenaRobot.DataList();
   int64_t hour = call.now / 3600;
   for (int64_t i = std::ssize(players); i < mostWinners && !shown.empty() && !robots.empty(); ++i) {
-    auto any = [&](const auto& from, int64_t salt) { return AnyOf(from.size(), Chance({draw.Id, hour + i, salt})); };
+    auto any = [&](const auto& from, int64_t salt) {
+      return AnyOf(from.size(), FixedChance({draw.Id, hour + i, salt}));
+    };
     const auto& prize = shown[any(shown, 1)]->Reward;
     tell(Words(call, robots[any(robots, 2)].Name), prize.Id, prize.Num);
   }
@@ -127,7 +129,7 @@ void TellAll(Call& call, const OperationActivityCfg& activity, G::OperationActiv
   data.set_lucky_draw_count(mine.draws);
   TellPrizes(mine, *data.mutable_lucky_draw_item_datas());
   data.set_accrued_lucky_draw_reward_received_state(mine.taken);
-  data.set_last_free_single_draw_time(Past(mine.lastFree, call.now));
+  data.set_last_free_single_draw_time(LimitTo(mine.lastFree, call.now));
   for (const auto& [id, task] : mine.tasks) TellTask(id, task, *data.add_lucky_draw_task_info_datas());
   if (const auto* draw = DrawOf(call, activity.ID))
     TellWinners(call, *draw, *call.Reply<G::OperationActivityDataResponse>().mutable_lottery_notice_list());
@@ -176,7 +178,7 @@ void Draw(Call& call) {
   constexpr int64_t freeAfter = 86400, leeway = 5;  // the client's clock may be ahead, and show it as free
   if (!request.is_single_draw())
     call.Pay({draw.MutipleDrawCost});
-  else if (call.now - Past(mine.lastFree, call.now) >= freeAfter - leeway)
+  else if (call.now - LimitTo(mine.lastFree, call.now) >= freeAfter - leeway)
     mine.lastFree = call.now;
   else
     call.Pay({draw.SingleDrawCost});

@@ -49,8 +49,8 @@ void DrawOffers(Call& call) {
 }
 
 bool IsDue(const Call& call) {
-  return Rules::HasNewGoods(call.tables.Vertical->ShopXingShangRefreshTime, Past(call.My<Merchant>().since, call.now),
-                            call.now);
+  return Rules::HasNewGoods(call.tables.Vertical->ShopXingShangRefreshTime,
+                            LimitTo(call.My<Merchant>().since, call.now), call.now);
 }
 
 void Tell(const Call& call, G::ShopXingShangInfoData& info) {

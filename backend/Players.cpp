@@ -34,7 +34,7 @@ void RefreshStamina(Call& call) {
   int32_t id = call.ItemOf(Cfg::ItemType::Strength).ID;
   int64_t span = std::max(call.tables.TbStrengthConstant->RecoverySpanPerPoint, 1),
           limit = call.Privilege<Cfg::Privilege::StrengthLimit>();
-  int64_t held = call.Count(id), back = (call.now - Past(player.staminaSince, call.now)) / span;
+  int64_t held = call.Count(id), back = (call.now - LimitTo(player.staminaSince, call.now)) / span;
   if (held >= limit) {
     player.staminaSince = call.now;
   } else if (back > 0) {
@@ -46,9 +46,9 @@ void RefreshStamina(Call& call) {
 bool BeginDay(Call& call) {
   Player& player = call.My<Player>();
   constexpr int64_t firstPlayers = 1'767'225'600;  // 2026; a clock that shows an earlier time is wrong
-  if (call.now >= firstPlayers) Past(player.createdAt, call.now);
+  if (call.now >= firstPlayers) LimitTo(player.createdAt, call.now);
   auto begin = [&](int64_t& last, int64_t start, const std::vector<Features::Step>& steps) {
-    if (Past(last, start) == start) return false;
+    if (LimitTo(last, start) == start) return false;
     for (const auto& step : steps) step(call);  // these steps can still read when he was here last
     last = start;
     return true;
@@ -122,7 +122,7 @@ void BuyPrivilegeGift(Call& call) {
 
 void PrivilegeDaily(Call& call) {
   int64_t& taken = call.My<Player>().privilegeDaily;
-  bool isTaken = Past(taken, call.now) >= StartOfDay(call.now);
+  bool isTaken = LimitTo(taken, call.now) >= StartOfDay(call.now);
   call.Claim(isTaken, true, call.Privileges().DailyFreeReward);
   taken = call.now;
   call.Reply<G::PrivilegeDailyFreeRewardResponse>().set_last_privilege_daily_free_reward_time(taken);

@@ -81,7 +81,7 @@ void TellTournament(Call& call) {
 
 void Exchange(Call& call) {
   int32_t id = call.Get<G::ExchangePokerDungeonShopItemRequest>().shop_itemid();
-  const auto& offer = FindRow(call.tables.PokerDungeonShop, id, "There is no such offer.");
+  const auto& offer = NeedRow(call.tables.PokerDungeonShop, id, "There is no such offer.");
   int32_t& count = call.My<Poker>().exchanged[id];
   call.Exchange(count, offer.ExchangeCount, offer.ExchangeCostItem, offer.Item);
   auto& item = *call.Reply<G::ExchangePokerDungeonShopItemResponse>().mutable_poker_dungeon_shop_data();

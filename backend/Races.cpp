@@ -56,7 +56,7 @@ bool HasReward(const Call& call) {
 }
 
 const Race& Find(const Call& call, int32_t id) {
-  return FindRow(call.tables.TbRushingLeaderBoardSet, id, "活动不存在");
+  return NeedRow(call.tables.TbRushingLeaderBoardSet, id, "活动不存在");
 }
 
 void TellAll(Call& call) {

@@ -53,7 +53,7 @@ void TellDays(const Event& mine, G::OperationActivityRechargeDayData& told) {
 void TakeDays(Call& call) {
   const auto& request = call.Get<G::ReceiveRechargeDayRewardRequest>();
   const auto& activity = OpenActivity(call, request.op_activity_id(), OperationActivityType::RechargeDay);
-  const auto& row = FindRow(call.tables.RechargeDay, request.day_rewardid(), "There is no such reward.");
+  const auto& row = NeedRow(call.tables.RechargeDay, request.day_rewardid(), "There is no such reward.");
   Event& mine = Mine(call, activity.ID);
   call.Claim(mine.taken, row.Id, IsReached(call, mine, row), row.Rewards);
   TellDays(mine, *call.Reply<G::ReceiveRechargeDayRewardResponse>().mutable_recharge_day_data());

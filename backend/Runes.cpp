@@ -374,7 +374,7 @@ void AddRunes(Features& all) {
     }
   });
   all.enter.push_back([](Call& call) {
-    Past(call.My<Runes>().upgradeEnd, call.now + Diviner(call).UpgradeTakeTime);
+    LimitTo(call.My<Runes>().upgradeEnd, call.now + Diviner(call).UpgradeTakeTime);
     call.Reached<Cfg::Task::RuneLevel>(call.My<Runes>().level);
   });
   all.tell.push_back(TellAll);

@@ -28,7 +28,7 @@ struct SecretDungeon {
 BOOST_DESCRIBE_STRUCT(SecretDungeon, (), (run, passed, passedSpecially, bosses, exchanged, fight))
 
 const Cfg::SecretDungeonCfg& Row(const Call& call, int32_t id) {
-  return FindRow(call.tables.SecretDungeon, id, "数据错误");
+  return NeedRow(call.tables.SecretDungeon, id, "数据错误");
 }
 
 SecretRun& Run(const Call& call) {
@@ -208,7 +208,7 @@ void TellShop(Call& call) {
 }
 
 void Exchange(Call& call) {
-  const auto& row = FindRow(call.tables.SecretShop, call.Get<G::BuySecretDungeonShopRequest>().id(), "商品不存在");
+  const auto& row = NeedRow(call.tables.SecretShop, call.Get<G::BuySecretDungeonShopRequest>().id(), "商品不存在");
   int32_t& count = call.My<SecretDungeon>().exchanged[row.Id];
   call.Exchange(count, row.ExchangeCount, row.ExchangeCostItem, row.ExchangeItem);
   TellShop(call);

@@ -101,7 +101,7 @@ static std::vector<int32_t> Draw(const Table& table, size_t count, WeightOf weig
   std::vector<std::pair<double, int32_t>> drawn;
   for (const auto& row : table.DataList())
     if (double weight = weightOf(row); weight > 0)
-      drawn.emplace_back(-std::pow(Chance({numbers[0], numbers[1], numbers[2], row.Id}), 1 / weight), row.Id);
+      drawn.emplace_back(-std::pow(FixedChance({numbers[0], numbers[1], numbers[2], row.Id}), 1 / weight), row.Id);
   std::ranges::sort(drawn);
   std::vector<int32_t> ids;
   for (const auto& [key, id] : drawn)

@@ -34,7 +34,7 @@ void Tell(Call& call) {
 
 void Learn(Call& call) {
   const auto& talent =
-      FindRow(call.tables.Talent, call.Get<G::ActivateTalentRequest>().id(), "There is no such talent.");
+      NeedRow(call.tables.Talent, call.Get<G::ActivateTalentRequest>().id(), "There is no such talent.");
   auto& learnt = call.My<Talents>().learnt;
   if (Contains(learnt, talent.Id)) throw Refusal("天赋已激活", ErrorCode::ReachedLimit);
   bool isOpen = talent.IsSpecial ? HasAll(call, talent.Level, false) && HasAll(call, talent.Level - 1, true)

@@ -41,7 +41,7 @@ void TellAll(Call& call) {
 
 /// Claims the stages of a task that were reached, and adds their rewards to `won`. Returns whether there were any.
 bool Take(Call& call, int32_t id, std::map<int32_t, int64_t>& won) {
-  const auto& row = FindRow(call.tables.Tasks, id, "There is no such task.");
+  const auto& row = NeedRow(call.tables.Tasks, id, "There is no such task.");
   Task& state = call.My<Tasks>().tasks[id];
   bool taken = false;
   while (state.taken < static_cast<int32_t>(row.ConditionAndReward.size())) {

@@ -122,7 +122,7 @@ void Position(Call& call) {
 void RaiseStar(Call& call) {
   const auto& request = call.Get<G::DefensiveTowerStarUpRequest>();
   auto id = static_cast<int32_t>(request.tower_id());
-  const auto& row = FindRow(call.tables.TbDefensiveTower, id, "There is no such tower.");
+  const auto& row = NeedRow(call.tables.TbDefensiveTower, id, "There is no such tower.");
   Tower& tower = call.My<Towers>().towers[id];
   const auto* next = call.tables.TbDefensiveTowerStar.GetOrDefault(tower.star + 1);
   if (!next || request.to_star() != next->Star) throw Refusal("已达上限", ErrorCode::ReachedLimit);
@@ -283,7 +283,7 @@ void Craft(Call& call) {
 
 void Buy(Call& call) {
   int32_t id = call.Get<G::DefensiveTowerShopBuyRequest>().item_id();
-  const auto& row = FindRow(call.tables.TbDefensiveTowerShop, id, "The vault doesn't have it.");
+  const auto& row = NeedRow(call.tables.TbDefensiveTowerShop, id, "The vault doesn't have it.");
   call.Exchange(call.My<Towers>().bought[id], row.DayExchangeCount, row.ExchangeCostItem, row.ExchangeItem);
   TellShop(call, *call.Reply<G::DefensiveTowerShopBuyResponse>().mutable_shop());
 }

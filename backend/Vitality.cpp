@@ -52,7 +52,7 @@ void TellMeals(const Call& call, Message& message) {
 void TakeMeal(Call& call) {
   const auto& request = call.Get<G::ReceiveActivityVitalityRequest>();
   OpenActivity(call, request.op_activity_id(), Cfg::OperationActivityType::VitalityType);
-  const VitalityCfg& row = FindRow(call.tables.Vitality, request.vitality_id(), "There is no such meal.");
+  const VitalityCfg& row = NeedRow(call.tables.Vitality, request.vitality_id(), "There is no such meal.");
   Meals& mine = call.My<Meals>();
   int& saved = mine.saved[row.ID];
   if (saved > 0 && std::erase(mine.taken, row.ID)) --saved;  // today's was claimed already, so this is a saved one

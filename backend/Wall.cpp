@@ -61,7 +61,7 @@ void WearLook(Call& call) {
 
 void RaiseSkin(Call& call) {
   const auto& request = call.Get<G::DefensiveWallRealSkinStarLevelUpRequest>();
-  const auto& row = FindRow(call.tables.TbDefensiveWallSkin, request.skin_id(), "There is no such skin.");
+  const auto& row = NeedRow(call.tables.TbDefensiveWallSkin, request.skin_id(), "There is no such skin.");
   auto& skins = call.My<Wall>().skins;
   int32_t star = Engine::At(skins, row.Id);
   if (request.star() != star || !row.Stars_Index.contains(star + 1)) throw Refusal("已达上限", ErrorCode::ReachedLimit);

@@ -38,7 +38,7 @@ BOOST_DESCRIBE_STRUCT(Wishes, (), (wishes))
 Wish& Mine(const Call& call, int32_t activity) { return call.My<Wishes>().wishes[activity]; }
 
 const WishBoxCfg& BoxOf(const Call& call, const OperationActivityCfg& activity) {
-  return FindRow(call.tables.WishBox, activity.AcitivtySubId, "The activity has no box.");
+  return NeedRow(call.tables.WishBox, activity.AcitivtySubId, "The activity has no box.");
 }
 
 int32_t AdvertsLeft(const WishBoxCfg& box, const Wish& mine) {

@@ -287,6 +287,15 @@ TEST_F(BackendTest, ACostThatNamesAnItemTwiceIsPaidWholeOrNotAtAll) {
   EXPECT_EQ(call.Count(gold), 0);
 }
 
+TEST(ChanceTest, ASeedGoesOnAfterAnInnerOne) {
+  auto draw = [](bool hasInner) {
+    Backend::ChanceSeed seed(1);
+    if (hasInner) Backend::ChanceSeed inner(2);
+    return Backend::Chance();
+  };
+  EXPECT_EQ(draw(true), draw(false));
+}
+
 TEST_F(BackendTest, OneCallerCannotStopTheOthers) {
   std::string endless(40 << 20, 'x');
   EXPECT_ANY_THROW(LocalClient(server->Address()).Post("/api/v1/version/get", endless)) << "nobody reads all that";

@@ -51,7 +51,7 @@ void Step(SecretRun& run) {
 
 TEST(SecretRunTest, EveryWayLeadsToTheLastBoss) {
   for (int seed = 0; seed < 300; ++seed) {
-    Backend::SameChance chance(seed);
+    Backend::ChanceSeed chance(seed);
     SecretRun run = SecretRun::Begin(*Rows(), 1 + seed % 3, 1'700'000'000);
     for (int steps = 0; run.won < 3; ++steps) {
       ASSERT_LT(steps, 500) << seed;

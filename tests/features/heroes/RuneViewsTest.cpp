@@ -69,7 +69,7 @@ TEST_F(RuneViewsTest, RunesAreDrawnOnTheWheel) {
 }
 
 TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
-  Backend::SameChance chance(1);  // ten poor runes
+  Backend::ChanceSeed chance(1);  // ten poor runes
   auto& view = Show<RuneView>();
   Press(*view.Ui().btnAutoDivination);
   auto* options = Find<AutoDivinationView>();

@@ -60,7 +60,7 @@ TEST_F(GrowthTest, RunesAreDrawnWornAndReplaced) {
 
 TEST_F(GrowthTest, AutomaticDivinationKeepsWhatItLooksFor) {
   PassChapter(7);
-  Backend::SameChance chance(1);  // ten poor runes
+  Backend::ChanceSeed chance(1);  // ten poor runes
   Game().SendEvent<EnterGameEvent>();
   Give({{Stone, 30}, {100007, 1000}});  // the privilege of speed
   auto option = [&](AutomaticDivinationType type, int32_t value) {
