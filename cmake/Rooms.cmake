@@ -19,7 +19,8 @@ endfunction()
 # room(engine/base USES other/room ... LIBS Package::target ...): makes the library `engine_base` from src/engine/base.
 # Its files may include only from the rooms that it uses, and from those that these use.
 # A room with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for
-# its tests, and TESTS_IN is the number of parts in which they run in parallel.
+# its tests; those of a feature also use the chapters and the backend. TESTS_IN is the number of parts in which they run
+# in parallel.
 # The sources of a room named backend or tools/x are in the top folder of that name instead of src/. `features` collects
 # the rooms in src/features, for targets that use them all.
 function(room folder)
@@ -41,6 +42,7 @@ function(room folder)
   set_property(GLOBAL APPEND_STRING PROPERTY rooms "${line}\n")
   if(folder MATCHES "^features/")
     set(features ${features} ${folder} PARENT_SCOPE)
+    list(APPEND ARG_TESTS_USE features/chapters backend)
   endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${root}/*.cpp)
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
