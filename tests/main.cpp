@@ -8,7 +8,10 @@
 int main(int count, char** words) {
   testing::InitGoogleMock(&count, words);
   std::string folder = testing::TempDir() + "kestrel-XXXXXX";
-  if (!mkdtemp(folder.data())) return perror(folder.c_str()), 1;
+  if (!mkdtemp(folder.data())) {
+    perror(folder.c_str());
+    return 1;
+  }
   setenv("TMPDIR", folder.c_str(), 1);
   setenv("KESTREL_HOME", (folder + "/home").c_str(), 1);
   int result = RUN_ALL_TESTS();

@@ -61,12 +61,24 @@ void EnterLobby(Tour& tour) {
   GameArchitecture::Interface().GetModel<Modules::ISevenDayLoginModel>()->SetPopupAlreadyAppeared(true);
 }
 
+void Show(Tour& tour, const std::string& part, std::map<std::string, std::string>& options) {
+  if (part == "start") return TourStart(tour);
+  if (part == "tutorial") return TourTutorial(tour);
+  EnterLobby(tour);
+  Helper::StaticHelper::IsCanPay = options.contains("pay");
+  if (options["who"] == "rich") MakeRich(tour);
+  if (part == "battle") TourBattle(tour);
+  if (part == "modes") TourModes(tour);
+  if (part == "cards") TourCards(tour);
+  if (part == "lobby") TourLobby(tour, std::stod(options["minutes"]), options["only"]);
+}
+
 }  // namespace
 
 int main(int count, char** words) {
   std::map<std::string, std::string> options{{"size", "540x1080"}, {"who", "grown"}, {"minutes", "8"}};
   for (int i = 1; i + 1 < count; i += 2) options[words[i]] = words[i + 1];
-  const std::string folder = options["out"], part = options["part"], who = options["who"];
+  const std::string folder = options["out"], part = options["part"];
   auto language = Engine::ParseEnum<LanguageType>(options["language"]);
   int width = 0, height = 0;
   if (folder.empty() || !language || std::sscanf(options["size"].c_str(), "%dx%d", &width, &height) != 2) {
@@ -82,21 +94,12 @@ int main(int count, char** words) {
   Engine::SetPersistentFolder(folder + "/device");
 
   Backend::Server server({.content = "build/content",
-                          .grown = who != "new" && part != "tutorial",
+                          .grown = options["who"] != "new" && part != "tutorial",
                           .tutorial = part == "tutorial",
                           .developer = true});
   Tour tour(folder, width, height);
   LocalModel::ChangeLanguage(*language);
   Kestrel::App::Game game({.content = "build/content", .server = server.Address()});
-  if (part == "start") return TourStart(tour), 0;
-  if (part == "tutorial") return TourTutorial(tour), 0;
-
-  EnterLobby(tour);
-  Helper::StaticHelper::IsCanPay = options.contains("pay");
-  if (who == "rich") MakeRich(tour);
-  if (part == "battle") TourBattle(tour);
-  if (part == "modes") TourModes(tour);
-  if (part == "cards") TourCards(tour);
-  if (part == "lobby") TourLobby(tour, std::stod(options["minutes"]), options["only"]);
+  Show(tour, part, options);
   return 0;
 }

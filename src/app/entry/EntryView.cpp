@@ -1,14 +1,10 @@
 #include "app/entry/EntryView.h"
 
-#include "app/entry/AgreementView.h"
-#include "app/entry/LoginView.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/platform/PluginBridgeService.h"
 #include "engine/base/Format.h"
 #include "engine/storage/Storage.h"
-#include "framework/base/runtime/BrookGlobal.h"
 #include "framework/services/audio/AudioManager.h"
-#include "game/core/OneAtATime.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -16,69 +12,29 @@
 #include "game/core/worlds/IWorldSystem.h"
 #include "net/login/LoginEvents.h"
 #include "net/platform/AgreementApi.h"
-#include "net/platform/NoticeApi.h"
 #include "platform/agreements.pb.h"
-#include "platform/notices.pb.h"
 #include "ui/main/worlds/IWorldStateHelper.h"
 #include "ui/main/worlds/WorldSelectView.h"
 
 namespace Kestrel::App::Views {
 
-using ::App::Runtime::GameArchitecture;
+using namespace ::App::Runtime::Modules;
 using ::App::Runtime::Text;
-using ::App::Runtime::Modules::IAudioModel;
-using ::App::Runtime::Modules::IWorldSystem;
-using ::App::Runtime::Modules::WorldStatus;
-using ::App::Runtime::View::InfoPopupViewParam;
+using ::App::Runtime::Helper::StaticHelper;
+using ::App::Runtime::View::IWorldStateHelper;
+using ::App::Runtime::View::WorldSelectView;
+using ::App::Runtime::View::WorldSelectViewParam;
 using Brook::Runtime::TypeEventSystem;
 using Core::UI::UIManager;
 using Popups = ::App::Runtime::View::UIManagerExtension;
 
-namespace {
-
-using ::App::Runtime::Helper::StaticHelper;
-
-void ShowAgeTips() {
+static void ShowAgeTips() {
   Api::AgreementApi::Get(PluginBridgeService::GetChannel(), Protobuf::AgreementType::AgeTips, [](const auto& info) {
     if (info)
       Popups::OpenInfoPopup({.Title = info->title(), .Content = info->content()}).Forget();
     else
       StaticHelper::ShowToast("信息获取失败");
   });
-}
-
-}  // namespace
-
-Engine::Task<> UIManagerExtension::ShowAgreement(std::function<void()> confirm, std::function<void()> cancel) {
-  AgreementViewParam param;
-  param.btnConfirmCallback = std::move(confirm);
-  param.btnCancelCallback = std::move(cancel);
-  co_await UIManager::Instance().OpenView<AgreementView>(std::move(param));
-}
-Engine::Task<> UIManagerExtension::ShowEntry() { co_await UIManager::Instance().OpenView<EntryView>(); }
-void UIManagerExtension::CloseEntry() { UIManager::Instance().CloseView<EntryView>(); }
-Engine::Task<> UIManagerExtension::ShowLogin() { co_await UIManager::Instance().OpenView<LoginView>(); }
-
-void UIManagerExtension::OpenNotice() {
-  Engine::Start([]() -> Engine::Task<> {
-    static ::App::Runtime::OneAtATime asking;
-    auto turn = asking.Take();
-    if (!turn) co_return;
-    Engine::Ref page = UIManager::Instance().GetTopView();
-    auto reply = co_await Api::NoticeApi::Get(PluginBridgeService::GetChannel());
-    if (page != UIManager::Instance().GetTopView()) co_return;  // the player has left the screen
-    auto notice = reply.Get<Protobuf::GetNoticeReply>();
-    if (!reply.Succeeded() || !notice) {
-      StaticHelper::ShowToast("信息获取失败");
-      co_return;
-    }
-    const auto& info = notice->info();
-    bool isRelease = GameArchitecture::Interface().GetUtility<Brook::Runtime::IWeChatUtility>()->IsReleaseVersion();
-    TypeEventSystem::Global().Send(Events::ShowNoticeEvent{});
-    co_await Popups::OpenInfoPopup({.PopupSize = InfoPopupViewParam::Size::Large,
-                                    .Title = isRelease ? info.title() : info.debug_title(),
-                                    .Content = isRelease ? info.content() : info.debug_content()});
-  }).Forget();
 }
 
 static constexpr const char* Agreement = "Kestrel.Agreement_EntryView";
@@ -97,14 +53,10 @@ void EntryView::OnCreate() {
   Ui().btnNotice->SetClick(UIManagerExtension::OpenNotice);
   Ui().btnStart->SetClick([this] { Start(); });
   Ui().btnWorldSelect->SetClick([this] {
-    ::App::Runtime::View::WorldSelectViewParam param;
-    param.OnWorldSelected = [view = Engine::Ref(*this)](int32_t world) {
+    WorldSelectViewParam param{[view = Engine::Ref(*this)](int32_t world) {
       if (view) view->SelectWorld(world);
-    };
-    UIManager::Instance()
-        .OpenView<::App::Runtime::View::WorldSelectView>(
-            ::App::Runtime::View::ParamOf<::App::Runtime::View::WorldSelectViewParam>(std::move(param)))
-        .Forget();
+    }};
+    UIManager::Instance().OpenView<WorldSelectView>(MakeParam(std::move(param))).Forget();
   });
   SetAgree(true);
   TypeEventSystem::Global().Send(Events::ShowEntryViewEvent{});
@@ -117,8 +69,7 @@ void EntryView::SelectWorld(int32_t worldId) {
   selectedWorldId_ = worldId;
   Ui().txtWorldName->text = Engine::Format(Text("Server{0}"), worldId);
   const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);  // null if the world no longer exists
-  ::App::Runtime::View::IWorldStateHelper::SetStateHead(*Ui().imgHead,
-                                                        world ? world->Status : WorldStatus::Maintenance);
+  IWorldStateHelper::SetStateHead(*Ui().imgHead, world ? world->Status : WorldStatus::Maintenance);
 }
 
 void EntryView::Start() {

@@ -19,7 +19,7 @@ BOOST_DESCRIBE_STRUCT(EntryViewController, (UIController),
 /// The entry screen, with the notice, the choice of a world and the start button.
 class EntryView : public Screen<EntryViewController>, public ::App::Runtime::GameController {
  public:
-  /// Whether the player gave his consent at an earlier start, in which case this screen is shown.
+  /// Whether the game was started here before, in which case this screen is shown. The first start goes on without it.
   static bool GetIsAgree();
   static void SetAgree(bool isAgree);
 
