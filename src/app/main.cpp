@@ -39,7 +39,7 @@ int main(int count, char** words) {
     if (auto icon = Engine::SpriteSource()("Hud/WallSign")) window.SetIcon(*icon);
     loop.Run();
     return 0;
-  } catch (const Engine::Error& error) {
+  } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 1;
   }

@@ -20,7 +20,7 @@ struct AudioManagerTest : ContentTest {
   AudioManagerTest() {
     Own("Lobby", "sound", Wav(5));
     Own("Battle", "sound", Wav(4));
-    Own("Click", "sound", Wav(0.5));
+    Own("Click", "sound", Wav(0.5), {"effects"});
     Open();
   }
   ClipRef Clip(const std::string& key) {
@@ -118,6 +118,15 @@ TEST_F(AudioManagerTest, AClipStaysWhileAnEffectPlaysIt) {
   EXPECT_TRUE(audio.SFXPool().empty());
   EXPECT_FALSE(ResManager::IsLoaded("Click"));
   EXPECT_EQ(audio.PlayOneShot(Clip("Click")), second.Get()) << "channels are used again";
+}
+
+TEST_F(AudioManagerTest, ANewPlaylistLetsTheFormerOneGo) {
+  Clip("Lobby");
+  Clip("Click");
+  loop.RunUntilDone(audio.LoadPlaylistFromRes("effects", true));
+  EXPECT_EQ(audio.Playlist().size(), 1u);
+  EXPECT_TRUE(ResManager::IsLoaded("Click"));
+  EXPECT_FALSE(ResManager::IsLoaded("Lobby"));
 }
 
 TEST_F(AudioManagerTest, EffectsRepeatPauseAndEndOnRequest) {

@@ -44,6 +44,7 @@ bool BondAwakenSystem::IsUnlock(const HeroBondDbModel& bond) const {
 
 void BondAwakenSystem::UpgradHeroBondLevel(Cfg::HeroBondType type) {
   GetUtility<ApiEndPoint>()->HeroApi->UpgradeBondLevel(type, [this, type](const Reply& reply) {
+    if (!reply) return;  // the player has already been told
     if (!reply.Succeeded()) {
       Helper::StaticHelper::ShowToast("觉醒手册不足，无法升级！");
       return SendEvent(GiftPackCustomPopEvent{"BondAwakenItems"});

@@ -360,7 +360,10 @@ Engine::Task<> AudioManager::LoadPlaylistFromRes(std::string label, bool overwri
   for (const std::string& key : Engine::Assets::Current().Keys(label))
     if (ClipRef clip = co_await LoadClip(AudioLoadType::AA, key, false))
       found.push_back({key, clip, AudioLoadType::AA});
-  if (overwrite && !found.empty()) playlist_.clear();
+  if (overwrite && !found.empty()) {
+    for (const PlayListItem& item : std::exchange(playlist_, {}))
+      if (!Engine::Contains(found, item.clip, &PlayListItem::clip)) Unload(item);
+  }
   for (PlayListItem& item : found) AddToPlaylist(std::move(item));
 }
 
