@@ -1,5 +1,3 @@
-#include <openssl/evp.h>
-
 #include "Backend.h"
 #include "Features.h"
 #include "Looks.h"
@@ -60,8 +58,9 @@ void Login(Call& call) {
     throw Refusal("The channel has not confirmed the login.");
   Account* account = call.store.Find(data->uid);
   bool isNew = !account;
-  if (isNew) account = &call.store.Add({.createdAt = call.now, .name = data->uid, .secretHash = HashOf(data->auth)});
-  if (account->secretHash != HashOf(data->auth)) throw Refusal("The channel's token is not valid.");
+  if (isNew)
+    account = &call.store.Add({.createdAt = call.now, .name = data->uid, .secretHash = Engine::Sha256(data->auth)});
+  if (account->secretHash != Engine::Sha256(data->auth)) throw Refusal("The channel's token is not valid.");
   auto& reply = call.Reply<P::LoginReply>();
   reply.set_user_id(account->id);
   reply.set_create_at(LimitTo(account->createdAt, call.now));

@@ -71,7 +71,7 @@ struct Sessions {
 
   /// Null if the token is not valid, or no longer.
   Session* Find(const std::string& token) {
-    auto known = std::ranges::find(sessions, HashOf(token), &Session::tokenHash);
+    auto known = std::ranges::find(sessions, Engine::Sha256(token), &Session::tokenHash);
     return known == sessions.end() ? nullptr : &*known;
   }
 };
@@ -234,7 +234,7 @@ struct Server::Parts {
     std::string token = fmt::format("{}-{}", login.user_id(), NewToken());
     auto& all = store.Find(login.user_id())->Get<Sessions>().sessions;
     if (all.size() >= most) all.erase(all.begin());
-    all.push_back({HashOf(token), 0});
+    all.push_back({Engine::Sha256(token), 0});
     login.mutable_token_data()->set_access_token(token);
   }
 };

@@ -1,7 +1,5 @@
 #include "Call.h"
 
-#include <openssl/evp.h>
-
 #include <random>
 
 #include "Cards.h"
@@ -32,17 +30,6 @@ double FixedChance(std::initializer_list<int64_t> of) {
   }
   return static_cast<double>(mixed >> 11) / static_cast<double>(uint64_t{1} << 53);
 }
-
-static std::string Digest(std::string_view text, const EVP_MD* kind) {
-  unsigned char digest[EVP_MAX_MD_SIZE];
-  unsigned length = 0;
-  EVP_Digest(text.data(), text.size(), digest, &length, kind, nullptr);
-  std::string hex;
-  for (unsigned i = 0; i < length; ++i) hex += fmt::format("{:02x}", digest[i]);
-  return hex;
-}
-std::string Md5(std::string_view text) { return Digest(text, EVP_md5()); }
-std::string HashOf(std::string_view secret) { return Digest(secret, EVP_sha256()); }
 
 const Cfg::Items::ItemCfg& Call::ItemOf(Cfg::ItemType type) const {
   for (const auto& item : tables.Item.DataList())

@@ -3,6 +3,7 @@
 #include "config/Items.h"
 #include "config/Shared.h"
 #include "engine/base/Lists.h"
+#include "engine/storage/Digest.h"
 #include "protocol/Enums.h"
 #include "protocol/Wire.h"
 
@@ -21,7 +22,7 @@ namespace Backend {
 
 struct Features;
 struct Options;
-using Engine::Append, Engine::Contains;
+using Engine::Append, Engine::Contains, Engine::Md5;
 
 /// A price or a reward.
 using Items = std::vector<Cfg::item::Simple>;
@@ -211,10 +212,5 @@ void TellCounts(const std::map<int32_t, Number>& counts, List& list) {
 Items ToItems(const std::map<int32_t, int64_t>& counts);
 /// Adds to a list that has only one entry for each item.
 void Merge(Items& items, int32_t id, int64_t count);
-
-/// In lower-case hexadecimal digits.
-std::string Md5(std::string_view text);
-/// For secrets that are only stored in order to recognize them.
-std::string HashOf(std::string_view secret);
 
 }  // namespace Backend

@@ -5,9 +5,9 @@ precompile(all Precompiled.h)
 # The engine, which stands in for a platform.
 room(engine/base)
 room(engine/core USES engine/base LIBS PkgConfig::pugixml)
-room(engine/storage USES engine/core)
+room(engine/storage USES engine/core LIBS PkgConfig::openssl)
 room(engine/web USES engine/core LIBS PkgConfig::libcurl)
-room(engine/assets USES engine/storage engine/web LIBS PkgConfig::openssl)
+room(engine/assets USES engine/storage engine/web)
 room(engine/draw USES engine/core LIBS PkgConfig::SDL2_image PkgConfig::freetype2 PkgConfig::libdeflate)
 room(engine/window USES engine/draw LIBS PkgConfig::sdl2)
 room(engine/ui USES engine/draw)
@@ -95,7 +95,7 @@ room(features/activities/small USES ui/main)
 precompile(server PrecompiledServer.h LIBS protocol)
 
 # The local backend.
-room(backend PROGRAM kestrel_backend USES engine/storage rules protocol LIBS PkgConfig::openssl PkgConfig::sqlite3)
+room(backend PROGRAM kestrel_backend USES engine/storage rules protocol LIBS PkgConfig::sqlite3)
 
 set(precompiled game)
 

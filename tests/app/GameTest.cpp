@@ -1,7 +1,6 @@
 #include "app/Game.h"
 
 #include <gtest/gtest.h>
-#include <openssl/evp.h>
 
 #include <fstream>
 
@@ -16,6 +15,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
 #include "engine/core/Template.h"
+#include "engine/storage/Digest.h"
 #include "engine/ui/Events.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
 #include "features/shop/mall/IMallSystem.h"
@@ -77,10 +77,7 @@ std::string ContentWith(const std::string& key, const std::function<std::string(
     if (entry.key != key) continue;
     std::string text = change(read(entry.file));
     Engine::WriteFile(folder + "/" + entry.file, text);
-    unsigned char digest[32];
-    EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_sha256(), nullptr);
-    entry.hash.clear();
-    for (unsigned char byte : digest) entry.hash += fmt::format("{:02x}", byte);
+    entry.hash = Engine::Sha256(text);
     entry.size = static_cast<int64_t>(text.size());
   }
   Engine::WriteFile(folder + "/catalog.json", Engine::Json::Text(catalog));

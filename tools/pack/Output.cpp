@@ -1,4 +1,3 @@
-#include <openssl/evp.h>
 #include <spawn.h>
 #include <sys/wait.h>
 
@@ -36,14 +35,6 @@ std::vector<Line> Lines(const fs::path& file) {
       lines.push_back({fmt::format("{}:{}", file.string(), number), line});
   }
   return lines;
-}
-
-std::string Sha256(std::string_view text) {
-  unsigned char digest[32];
-  EVP_Digest(text.data(), text.size(), digest, nullptr, EVP_sha256(), nullptr);
-  std::string hex;
-  for (unsigned char byte : digest) hex += fmt::format("{:02x}", byte);
-  return hex;
 }
 
 void Run(const std::vector<std::string>& words) {

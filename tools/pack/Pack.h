@@ -6,11 +6,13 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Errors.h"
+#include "engine/storage/Digest.h"
 
 /// Makes the content of the game from what people write in assets/.
 namespace Pack {
 
 namespace fs = std::filesystem;
+using Engine::Sha256;
 
 /// A mistake in the assets, with file and line.
 struct Mistake : Engine::Error {
@@ -46,7 +48,6 @@ struct Line {
   std::string text;
 };
 std::vector<Line> Lines(const fs::path& file);
-std::string Sha256(std::string_view text);
 /// Runs a program without a shell. Throws `Mistake` with the program's name if it fails.
 void Run(const std::vector<std::string>& words);
 /// Runs all functions, in parallel on all cores. Throws what one of them threw.

@@ -1,7 +1,5 @@
 #include "engine/assets/Assets.h"
 
-#include <openssl/evp.h>
-
 #include <deque>
 #include <filesystem>
 #include <fstream>
@@ -11,6 +9,7 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "engine/core/Template.h"
+#include "engine/storage/Digest.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
 
@@ -21,15 +20,6 @@ Assets& Assets::Current() { return Loop::Current().Service<Assets>(); }
 namespace fs = std::filesystem;
 
 namespace {
-
-std::string Hash(std::span<const uint8_t> bytes) {
-  unsigned char digest[EVP_MAX_MD_SIZE];
-  unsigned int size = 0;
-  EVP_Digest(bytes.data(), bytes.size(), digest, &size, EVP_sha256(), nullptr);
-  std::string text;
-  for (unsigned i = 0; i < size; ++i) text += fmt::format("{:02x}", digest[i]);
-  return text;
-}
 
 /// A catalog comes from outside: its files stay below the folder, and hashes become file names.
 void Check(const Catalog& catalog) {
@@ -178,7 +168,7 @@ struct Assets::Parts : Tracked {
     }
     if (entry.size == 0) WriteFile(part, std::string_view());
     auto bytes = Engine::ReadFile(part);
-    if (!bytes || Hash(*bytes) != entry.hash) {
+    if (!bytes || Sha256(*bytes) != entry.hash) {
       fs::remove(part, none);
       state->done -= *taken;
       throw AssetError(fmt::format("'{}' arrived damaged.", entry.key));
@@ -323,7 +313,7 @@ std::vector<uint8_t> Assets::ReadFile(const CatalogEntry& entry) const {
   bool isOwn = own != parts_->ownFiles.end();
   std::string path = isOwn ? parts_->settings.folder + "/" + own->second : parts_->CachePath(entry.hash);
   auto bytes = Engine::ReadFile(path);
-  if (bytes && Hash(*bytes) == entry.hash) return std::move(*bytes);
+  if (bytes && Sha256(*bytes) == entry.hash) return std::move(*bytes);
   std::error_code ignored;
   if (bytes && !isOwn) fs::remove(path, ignored);  // to be downloaded again
   // The game's own content may have been repacked while the game runs: then switch to that.
