@@ -66,7 +66,7 @@ int main(int count, char** words) {
     auto mistakes = options.window ? View::Play(options) : View::Draw(options);
     if (!options.window) std::cout << options.out.string() << '\n';
     return mistakes.empty() ? 0 : 1;
-  } catch (const Engine::Error& error) {
+  } catch (const std::exception& error) {
     std::cerr << error.what() << '\n' << Usage;
     return 2;
   }

@@ -71,8 +71,10 @@ class Brush {
  public:
   void Begin(const PixelMemory& target, const SoftwareRenderer::Part& part) {
     target_ = target;
-    left_ = part.left, right_ = part.left + part.width;
-    top_ = part.top, bottom_ = part.top + part.height;
+    left_ = part.left;
+    right_ = part.left + part.width;
+    top_ = part.top;
+    bottom_ = part.top + part.height;
     hidden_.assign(static_cast<size_t>(part.width) * part.height, 0);
     pixels_.clear();
     layers_.clear();
@@ -182,7 +184,8 @@ class Brush {
       });
     }
     bool even = u.IsEven(all, 1) && v.IsEven(all, 0);
-    u.at += u.step * skipped, v.at += v.step * skipped;
+    u.at += u.step * skipped;
+    v.at += v.step * skipped;
     if (same) {
       Lanes color;
       if (Mix(u.at, v.at, u.at, v.at, color))

@@ -101,7 +101,9 @@ class Shaper {
         c.size = sizes.back();
         c.color = colors.back();
         c.link = link;
-        c.bold = bold > 0, c.italic = italic > 0, c.underline = underline > 0;
+        c.bold = bold > 0;
+        c.italic = italic > 0;
+        c.underline = underline > 0;
         layout_.characters.push_back(std::move(c));
         if (link >= 0) Utf8::Append(layout_.links[link].text, piece.code);
         continue;

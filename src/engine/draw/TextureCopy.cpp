@@ -123,7 +123,8 @@ void TextureCopy::FillSmall(const Texture& texture) {
     }
     std::copy_n(in(corner, 0) - 1, w + 2, in(corner, -1) - 1);
     std::copy_n(in(corner, h - 1) - 1, w + 2, in(corner, h) - 1);
-    width = w, height = h;
+    width = w;
+    height = h;
   }
 }
 

@@ -21,9 +21,10 @@ bool Triangle::Set(std::array<const DrawnVertex*, 3> vertices, const Paint& with
   left = static_cast<int>(std::max<int64_t>(FirstPixel(least), with.left));
   right = static_cast<int>(std::min<int64_t>(FirstPixel(most), with.right));
   if (first >= end || left >= right || area == 0) return false;
+  constexpr size_t Bytes = sizeof(DrawnVertex);
   uint64_t words[8] = {};
-  static_assert(sizeof(DrawnVertex) == 20);
-  for (size_t i = 0; i < 3; ++i) std::memcpy(reinterpret_cast<char*>(words) + i * 20, vertices[i], 20);
+  static_assert(3 * Bytes <= sizeof words);
+  for (size_t i = 0; i < 3; ++i) std::memcpy(reinterpret_cast<char*>(words) + i * Bytes, vertices[i], Bytes);
   key = with.key;
   for (uint64_t word : words) key = Join(key, word);
   const DrawnVertex &a = *corners[0].vertex, &b = *corners[1].vertex, &c = *corners[2].vertex;
@@ -38,7 +39,8 @@ bool Triangle::Set(std::array<const DrawnVertex*, 3> vertices, const Paint& with
 
 Slope Triangle::SlopeOf(float a, float b, float c) const {
   Vector2 origin = At(0), ab = Way(1), ac = Way(2);
-  b -= a, c -= a;
+  b -= a;
+  c -= a;
   Slope made{0, (b * ac.y - c * ab.y) / area, (c * ab.x - b * ac.x) / area};
   made.start = a - made.dx * origin.x - made.dy * origin.y;
   return made;
