@@ -16,7 +16,8 @@ namespace G = App::Protobuf;
 using Kestrel::Protobuf::ErrorCode;
 
 struct Card {
-  int64_t end = 0, taken = 0;  // -1: never ends
+  int64_t end = 0;    // -1: never
+  int64_t taken = 0;  // when its items were last claimed
   int32_t bought = 0;
 };
 BOOST_DESCRIBE_STRUCT(Card, (), (end, taken, bought))
