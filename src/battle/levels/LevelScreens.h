@@ -38,7 +38,7 @@ struct EliteIntroViewParam {
   std::function<void()> onClose;
 };
 
-/// "CommonSkeletonView": plays an animation once, over everything else.
+/// "CommonSkeletonView": plays an animation once, over the battle.
 struct CommonSkeletonViewParam {
   std::string resKey, animName;
   std::function<void()> onCompleteAction;  // also called when it cannot be played

@@ -26,7 +26,7 @@ void BattleBOSSHP::Init(BattleRole& role, const Params&) {
 }
 
 void BattleBOSSHP::OnUpdate(float) {
-  constexpr float BelowDisplay = 8.75f;
+  constexpr float BelowDisplay = 9.15f;
   if (!panel_) return;
   float feet = panel_->Parent()->Position().y;
   panel_->SetLocalPosition({0, std::min(height_, BelowDisplay - feet), 0});

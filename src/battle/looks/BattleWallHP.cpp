@@ -1,7 +1,9 @@
 #include "battle/looks/BattleWallHP.h"
 
 #include "battle/core/Battle.h"
+#include "engine/base/Format.h"
 #include "framework/services/resources/ResManager.h"
+#include "game/core/text/Text.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -43,6 +45,8 @@ void BattleWallDefense::Init(BattleRole& role, const Params&) {
   bar_.Find(role.Object(), "DefenseBar");
   if (!text_)
     if (auto* value = role.Object().FindBelow("DefenseValue")) text_ = value->Get<Engine::TextRenderer>();
+  if (!hint_)
+    if (auto* hint = role.Object().FindBelow("DefenseHint")) hint_ = hint->Get<Engine::TextRenderer>();
   if (!data_) return;
   changes_ = data_->DefenseChangeEvent.Add([this, &role](int) { Show(role); });
   Show(role);
@@ -53,6 +57,10 @@ void BattleWallDefense::Show(const BattleRole& role) {
   if (auto* health = role.GetBattleComponent<BattleWallHP>()) health->Show(left < 1);
   bar_.Show(left > 0);
   bar_.Set(static_cast<float>(left) / static_cast<float>(std::max(all, 1)));
+  if (hint_) {
+    hint_->Object().SetActive(left > 0);
+    hint_->text = Engine::Format(App::Runtime::Text("抵抗前{0}次攻击"), all);
+  }
   if (!text_) return;
   text_->Object().SetActive(left > 0);
   text_->text = fmt::format("{}/{}", left, all);

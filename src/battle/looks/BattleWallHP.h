@@ -28,7 +28,7 @@ class BattleWallDefense final : public IBattleComponent {
 
   std::shared_ptr<WallData> data_;
   BarSprite bar_;
-  Engine::TextRenderer* text_ = nullptr;
+  Engine::TextRenderer *text_ = nullptr, *hint_ = nullptr;
   Engine::ScopedSubscription changes_;
 };
 

@@ -1,10 +1,28 @@
 #include "battle/screens/popups/ChapterEnemyView.h"
 
+#include "config/Tables.h"
+#include "engine/base/Lists.h"
+#include "game/core/text/Text.h"
+#include "ui/kit/Labels.h"
+
 namespace App::Runtime::View {
+
+/// The names of the chapter's bosses, in the order in which they come.
+static std::string NamesOfBosses() {
+  std::vector<std::string> names;
+  const auto& battle = Battle::Current();
+  if (!battle.Entry.EnemyChapterData) return "";
+  for (int id : battle.Entry.EnemyChapterData->BossList)
+    if (const auto* boss = battle.Tables->Enemy.GetOrDefault(id))
+      if (auto name = Text(boss->Name); !Engine::Contains(names, name)) names.push_back(std::move(name));
+  return fmt::format("{}", fmt::join(names, " · "));
+}
 
 void ChapterEnemyView::OnShow() {
   Ui().txtChapter->text = Params().chapterTitle;
   Ui().imgChapter->SetData(Engine::SkeletonSource()(Params().skeletonRes));
+  std::string bosses = NamesOfBosses();
+  Ui().txtBosses->text = bosses.empty() ? "" : Labelled("首领", bosses);
   const auto& enemies = Params().enemyDataList;
   Ui().enemyRoot->Show({enemies.begin(), enemies.end()});
 }

@@ -16,9 +16,9 @@ struct ChapterEnemyViewParam {
 struct ChapterEnemyViewController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> imgChapter;
   Engine::Ref<DungeonEnemyItemCtrl> enemyRoot;
-  Engine::Ref<Engine::Text> txtChapter;
+  Engine::Ref<Engine::Text> txtChapter, txtBosses;
 };
-BOOST_DESCRIBE_STRUCT(ChapterEnemyViewController, (UIController), (imgChapter, enemyRoot, txtChapter))
+BOOST_DESCRIBE_STRUCT(ChapterEnemyViewController, (UIController), (imgChapter, enemyRoot, txtChapter, txtBosses))
 
 /// Lists the enemies of the current chapter. A tap on one shows more.
 class ChapterEnemyView : public RecordScreen<ChapterEnemyViewController, ChapterEnemyViewParam> {
