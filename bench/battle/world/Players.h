@@ -182,6 +182,7 @@ class CleverPlayer final : public SimplePlayer {
     float most = -1;
     for (const auto* joker : offer)
       for (const auto* card : Cards().Hand().Cards()) {
+        if (!Game().GetSystem<IJokerSystem>()->IsUseful(*joker, card->Index)) continue;
         float strength = With(*joker, card->Index);
         if (strength > most) best = {joker->ID, card->Index}, most = strength;
         if (!joker->PlayerTarget) break;

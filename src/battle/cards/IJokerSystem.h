@@ -23,11 +23,14 @@ class IJokerSystem {
   virtual std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int count, bool isRefresh) = 0;
   virtual int JokerRefreshTimes() const = 0;
   virtual void JokerRefresh() = 0;
-  /// The pet that can replace some of these jokers by its own; null if there is none. It helps once in a battle.
+  /// The pet that can replace some of these jokers by useful ones of its own; null if there is none. It helps once in a
+  /// battle.
   virtual const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>& offer) const = 0;
   /// Lets the pet do so. Returns the places of its jokers in the offer.
   virtual std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>& offer) = 0;
-  /// Takes a joker, and applies it to the card at this index of the hand.
+  /// Whether a joker would change anything for the card at this index of the hand. Only then can it be used there.
+  virtual bool IsUseful(const Cfg::JokerCfg& joker, int index) const = 0;
+  /// Takes a joker, and applies it to the card at this index of the hand. `RunJokerEffectResultEvent` tells the result.
   virtual void RunJokerEffect(int jokerId, int index) = 0;
   /// Returns to the battle.
   virtual Engine::Task<> JokerEnd() = 0;

@@ -1,15 +1,19 @@
 #include "battle/cards/JokerEffects.h"
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
+#include "battle/cards/IJokerSystem.h"
 #include "battle/core/Battle.h"
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
+#include "game/core/GameArchitecture.h"
 
 namespace Game::Runtime::System::Battle {
 
 using Hand = BattleHerosPrepareSystem;
 using Joker = const Cfg::JokerCfg&;
+using Place = const HeroPrepare&;
 
 /// The parameters of the effect. `JokersTest` finds rows whose parameters belong to another effect.
 template <class Data>
@@ -19,106 +23,123 @@ static const Data& Of(Joker joker) {
 static Cfg::HeroAttrType Suit(Joker joker) { return Of<Cfg::JokerDataAttr>(joker).AttrType; }
 static Engine::Random& Chance() { return Battle::Current().Random.Random(); }
 
-static bool SomeCanRise(const Hand& cards, Joker) {
-  return !std::ranges::all_of(cards.Hand().HeroList(), &HeroPrepare::IsFullStar);
+// --- Suits and stars
+
+static bool IsOfOtherSuit(const Hand&, Joker joker, Place card) { return card.Cfg && card.Cfg->Attr != Suit(joker); }
+static bool SomeAreOfOtherSuit(const Hand& cards, Joker joker, Place) {
+  return std::ranges::any_of(cards.Hand().HeroList(), [&](Place card) { return IsOfOtherSuit(cards, joker, card); });
+}
+static bool CanRise(const Hand&, Joker, Place card) { return card.Cfg && !card.IsFullStar(); }
+static bool SomeOfSuitCanRise(const Hand& cards, Joker joker, Place) {
+  return std::ranges::any_of(cards.Hand().HeroList(),
+                             [&](Place card) { return card.IsFitAttr(Suit(joker)) && !card.IsFullStar(); });
 }
 
-static void BecomeNeighbour(Hand& cards, Joker joker, int index) {
+// --- Ranks
+
+/// The card whose copy the joker makes of this one. Null if nobody stands on that side.
+static const Cfg::HeroCfg* Neighbour(const Hand& cards, Joker joker, int index) {
   const auto* places = Battle::Current().Tables->JokerNearby.GetOrDefault(index + 1);
   int side = Of<Cfg::JokerDataNearby>(joker).Nearby;
-  if (!places || (side != 1 && side != -1)) return;
+  if (!places || (side != 1 && side != -1)) return nullptr;
   int target = (side == 1 ? places->Right : places->Left) - 1;
   for (const auto* card : cards.Hand().Cards())
-    if (card->Index == target) {
-      cards.Hand().ChangeHero(index, card->Cfg, true);
-      return;
-    }
+    if (card->Index == target) return card->Cfg;
+  return nullptr;
+}
+static bool HasOtherNeighbour(const Hand& cards, Joker joker, Place card) {
+  const auto* neighbour = Neighbour(cards, joker, card.Index);
+  return card.Cfg && neighbour && neighbour != card.Cfg;
 }
 
+static auto Rank(const HeroPrepare* card) { return card->Cfg->Job; }
+
+static bool RanksDiffer(const Hand& cards, Joker, Place) {
+  auto held = cards.Hand().Cards();
+  return std::ranges::any_of(held, [&](auto* card) { return Rank(card) != Rank(held.front()); });
+}
 static void LowestBecomesHighest(Hand& cards, Joker, int) {
   auto held = cards.Hand().Cards();
-  if (held.empty()) return;
-  auto rank = [](const HeroPrepare* card) { return card->Cfg->Job; };
-  auto lowest = rank(std::ranges::min(held, {}, rank)), highest = rank(std::ranges::max(held, {}, rank));
-  std::erase_if(held, [&](auto* card) { return rank(card) != lowest; });
-  if (lowest != highest) cards.ChangeHeroJob(Battle::Current().Random.Sample(held)->Index, highest);
+  auto lowest = Rank(std::ranges::min(held, {}, Rank)), highest = Rank(std::ranges::max(held, {}, Rank));
+  std::erase_if(held, [&](auto* card) { return Rank(card) != lowest; });
+  cards.ChangeHeroJob(Battle::Current().Random.Sample(held)->Index, highest);
 }
 
-static void OthersTakeRank(Hand& cards, Joker joker, int index) {
-  auto others = cards.Hand().Cards();
-  auto center = std::ranges::find(others, index, &HeroPrepare::Index);
-  if (center == others.end()) return;
-  auto rank = (*center)->Cfg->Job;
+static std::vector<int> OfOtherRank(const Hand& cards, Place center) {
   std::vector<int> indexes;
-  for (const auto* card : others)
-    if (card->Cfg->Job != rank) indexes.push_back(card->Index);
-  int count = std::min(Of<Cfg::JokerDataCenter>(joker).Count, static_cast<int>(indexes.size()));
-  for (int other : Battle::Current().Random.SampleSize(indexes, std::max(count, 0))) cards.ChangeHeroJob(other, rank);
+  for (const auto* card : cards.Hand().Cards())
+    if (center.Cfg && Rank(card) != Rank(&center)) indexes.push_back(card->Index);
+  return indexes;
+}
+static void OthersTakeRank(Hand& cards, Joker joker, int index) {
+  const auto& center = cards.Hand().HeroList()[static_cast<size_t>(index)];
+  auto others = OfOtherRank(cards, center);
+  int count = std::min(Of<Cfg::JokerDataCenter>(joker).Count, static_cast<int>(others.size()));
+  for (int other : Battle::Current().Random.SampleSize(others, std::max(count, 0)))
+    cards.ChangeHeroJob(other, Rank(&center));
 }
 
+// --- The wall, and jokers that work until the battle ends
+
+static bool IsWallDamaged(const Hand&, Joker, Place) {
+  BattleRole* wall = Battle::Current().Wall.Get();
+  return wall && wall->RefRoleData()->CurHP() < wall->RefRoleData()->MaxHP();
+}
 static void HealWall(Hand&, Joker joker, int) {
   int32_t percent = Of<Cfg::JokerDataWallHP>(joker).Change;
-  BattleRole* wall = Battle::Current().Wall.Get();
-  if (!wall) return;
-  auto share = static_cast<float>(wall->RefRoleData()->MaxHP() * percent) / 100;
-  wall->RefRoleData()->AddHP(Engine::Saturate<int64_t>(share));
+  auto& wall = *Battle::Current().Wall->RefRoleData();
+  wall.AddHP(Engine::Saturate<int64_t>(static_cast<float>(wall.MaxHP() * percent) / 100));
 }
 
-static void Nothing(Hand&, Joker, int) {}  // its skill or rule works for as long as the battle lasts
+static bool IsNew(const Hand&, Joker joker, Place) {
+  auto taken = App::Runtime::GameController().GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList();
+  return !Battle::Current().Level->IsWon() && !Engine::Contains(taken, &joker);
+}
+static void Nothing(Hand&, Joker, int) {}  // that it has been taken is enough
 
 static constexpr JokerEffect Effects[] = {
-    {"AssignSuitJokerEffect", [](Hand& cards, Joker joker, int index) { cards.ChangeHeroSuit(index, Suit(joker)); }},
-    {"AllHeroChangeSuitJokerEffect", [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }},
-    {"RandomHeroSuitJokerEffect", [](Hand& cards, Joker joker, int) { cards.RandomSuitUpgrade(Suit(joker)); },
-     [](const Hand& cards, Joker joker) {
-       return std::ranges::any_of(cards.Hand().HeroList(), [&](const HeroPrepare& card) {
-         return card.IsFitAttr(Suit(joker)) && !card.IsFullStar();
-       });
-     }},
-    {"HeroUpgradeRandomJokerEffect",
+    {"AssignSuitJokerEffect", IsOfOtherSuit,
+     [](Hand& cards, Joker joker, int index) { cards.ChangeHeroSuit(index, Suit(joker)); }},
+    {"AllHeroChangeSuitJokerEffect", SomeAreOfOtherSuit,
+     [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }},
+    {"RandomHeroSuitJokerEffect", SomeOfSuitCanRise,
+     [](Hand& cards, Joker joker, int) { cards.RandomSuitUpgrade(Suit(joker)); }},
+    {"HeroUpgradeRandomJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        const auto& data = Of<Cfg::JokerDataStarAddRandom>(joker);
        cards.HeroUpgrade(index, Chance().RangeInclusive(data.StarAddMin, data.StarAddMax), true);
-     },
-     SomeCanRise},
-    {"HeroUpgradeRatingJokerEffect",
+     }},
+    {"HeroUpgradeRatingJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        const auto& data = Of<Cfg::JokerDataStarAddRandom1>(joker);
        if (Chance().Value() < static_cast<float>(data.Rating) / 100) cards.HeroUpgrade(index, data.StarAdd, true);
-     },
-     SomeCanRise},
-    {"SuitCurseJokerEffect", [](Hand& cards, Joker joker, int) { cards.AllFitSuitUpgrade(Suit(joker)); },
-     [](const Hand& cards, Joker joker) {
-       return std::ranges::any_of(cards.Hand().HeroList(),
-                                  [&](const HeroPrepare& card) { return card.IsFitAttr(Suit(joker)); });
      }},
-    {"ChangeCardTypeJokerEffect",
+    {"SuitCurseJokerEffect", SomeOfSuitCanRise,
+     [](Hand& cards, Joker joker, int) { cards.AllFitSuitUpgrade(Suit(joker)); }},
+    {"ChangeCardTypeJokerEffect", [](const Hand&, Joker, Place card) { return card.Cfg != nullptr; },
      [](Hand& cards, Joker joker, int index) {
        cards.ChangeHeroCardType(index, Of<Cfg::JokerDataJobAdd>(joker).JobAdd);
      }},
-    {"HeroUpgradeJokerEffect",
+    {"HeroUpgradeJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        cards.HeroUpgrade(index, Of<Cfg::JokerDataStarAdd>(joker).StarAdd, true);
-     },
-     SomeCanRise},
-    {"SetHeroFitAllAttrJokerEffect", [](Hand& cards, Joker, int index) { cards.Hand().SetHeroIsFitAllAttr(index); }},
-    {"NearbyJokerEffect", BecomeNeighbour},
-    {"Min2MaxJokerEffect", LowestBecomesHighest},
-    {"UniCenterJokerEffect", OthersTakeRank},
-    {"WallHPChangePecentJokerEffect", HealWall},
-    {"PASkillJokerEffect", Nothing},
-    {"BondClassAttrJokerEffect", Nothing},
+     }},
+    {"SetHeroFitAllAttrJokerEffect",
+     [](const Hand&, Joker, Place card) { return card.Cfg && !card.IsFitAllAttr && !Battle::Current().Level->IsWon(); },
+     [](Hand& cards, Joker, int index) { cards.Hand().SetHeroIsFitAllAttr(index); }},
+    {"NearbyJokerEffect", HasOtherNeighbour,
+     [](Hand& cards, Joker joker, int index) { cards.Hand().ChangeHero(index, Neighbour(cards, joker, index), true); }},
+    {"Min2MaxJokerEffect", RanksDiffer, LowestBecomesHighest},
+    {"UniCenterJokerEffect", [](const Hand& cards, Joker, Place card) { return !OfOtherRank(cards, card).empty(); },
+     OthersTakeRank},
+    {"WallHPChangePecentJokerEffect", IsWallDamaged, HealWall},
+    {"PASkillJokerEffect", IsNew, Nothing},
+    {"BondClassAttrJokerEffect", IsNew, Nothing},
 };
 
 const JokerEffect* FindJokerEffect(std::string_view name) {
   auto effect = std::ranges::find(Effects, name, &JokerEffect::Name);
   return effect == std::end(Effects) ? nullptr : &*effect;
-}
-
-bool GivesStars(Joker joker) {
-  const auto* data = &*joker.LogicData;
-  return dynamic_cast<const Cfg::JokerDataStarAdd*>(data) || dynamic_cast<const Cfg::JokerDataStarAddRandom*>(data) ||
-         dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(data);
 }
 
 }  // namespace Game::Runtime::System::Battle

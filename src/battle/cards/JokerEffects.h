@@ -8,18 +8,18 @@ struct JokerCfg;
 namespace Game::Runtime::System::Battle {
 
 class BattleHerosPrepareSystem;
+struct HeroPrepare;
 
-/// What a joker does, by the name in its row. `index` is the place in the hand that the player chose.
+/// What a joker does, by the name in its row.
 struct JokerEffect {
   std::string_view Name;
+  /// Whether `Run` would change anything for a place of the hand, which may be empty. A joker is offered if it helps
+  /// some place, and can only be used there.
+  bool (*Helps)(const BattleHerosPrepareSystem& cards, const Cfg::JokerCfg& joker, const HeroPrepare& place);
+  /// `index` is the place that the player chose. Effects that don't need one ignore it.
   void (*Run)(BattleHerosPrepareSystem& cards, const Cfg::JokerCfg& joker, int index);
-  /// Whether it would change anything; it is offered only then. Null: always.
-  bool (*CheckIsEffective)(const BattleHerosPrepareSystem& cards, const Cfg::JokerCfg& joker) = nullptr;
 };
 /// Null for an unknown name.
 const JokerEffect* FindJokerEffect(std::string_view name);
-
-/// Whether it adds stars to the hero whom the player chooses: it is wasted on one who has them all.
-bool GivesStars(const Cfg::JokerCfg& joker);
 
 }  // namespace Game::Runtime::System::Battle

@@ -84,17 +84,25 @@ void JokerSystem::FillPool() {
   }
 }
 
+bool JokerSystem::IsUseful(const Cfg::JokerCfg& joker, int index) const {
+  const auto* effect = FindJokerEffect(joker.LogicData->Logic);
+  const auto& cards = *GetSystem<BattleHerosPrepareSystem>();
+  return effect && effect->Helps(cards, joker, cards.Hand().HeroList()[static_cast<size_t>(index)]);
+}
+
+bool JokerSystem::IsUseful(const Cfg::JokerCfg& joker) const {
+  return std::ranges::any_of(GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList(),
+                             [&](const HeroPrepare& place) { return IsUseful(joker, place.Index); });
+}
+
 Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
-  auto cards = GetSystem<BattleHerosPrepareSystem>();
   auto settings = GetModel<IJokerSettingModel>();
   const auto& banned = settings->GetBanJokerData(settings->TempPreNum());  // they may have arrived only now
   std::vector<BattleWeightObject<const Cfg::JokerCfg*>> candidates;
   for (auto [id, weight] : weights_) {
     if (Engine::Contains(banned, id)) continue;
     const auto* joker = GetCfg(id);
-    const auto* effect = joker && weight > 0 ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
-    if (effect && (!effect->CheckIsEffective || effect->CheckIsEffective(*cards, *joker)))
-      candidates.emplace_back(joker, weight);
+    if (joker && weight > 0 && IsUseful(*joker)) candidates.emplace_back(joker, weight);
   }
   // Each quality has a fixed share of the offers, however many jokers it has.
   const auto& shares = Rows().JokerSetting->RefreshJokerQualityWeight;
@@ -108,9 +116,14 @@ Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
       if (candidate.Data->Quality == share.Quality)
         candidate.Weight = candidate.Weight / sum * (static_cast<float>(share.Weight) / total);
   }
-  auto offer = std::make_shared<Jokers>(
-      Battle::Current().Random.SampleWeightSize(candidates, std::min(count, static_cast<int>(candidates.size()))));
+  auto drawn =
+      Battle::Current().Random.SampleWeightSize(candidates, std::min(count, static_cast<int>(candidates.size())));
+  auto offer = std::make_shared<Jokers>(drawn);
   SendEvent(ChangeJokerCardEvent{isRefresh, offer});
+  // Listeners may have put back an earlier offer, but the hand has changed since.
+  std::erase_if(*offer, [this](auto* joker) { return !IsUseful(*joker); });
+  for (const auto* joker : drawn)
+    if (offer->size() < drawn.size() && !Engine::Contains(*offer, joker)) offer->push_back(joker);
   return *offer;
 }
 
@@ -123,12 +136,20 @@ void JokerSystem::JokerRefresh() {
   SendEvent(JokerRefreshDataEvent{left, GetRandomJokerCfgs(3, true)});
 }
 
-const Cfg::PetCfg* JokerSystem::HelpingPet(const Jokers& offer) const {
+Jokers JokerSystem::JokersOfPet() const {
+  Jokers jokers;
   auto pets = GetModel<IPetModel>();
-  const auto* pet = pets && !isPetSkillUsed_ ? pets->GetInBattlePet() : nullptr;
-  if (!pet) return nullptr;
-  auto isNew = [&](const auto& skill) { return !Engine::Contains(offer, skill.Skill.Value, &Cfg::JokerCfg::ID); };
-  return std::ranges::any_of(pets->GetPetActiveSkill(*pet), isNew) ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
+  if (const auto* pet = pets ? pets->GetInBattlePet() : nullptr)
+    for (const auto& skill : pets->GetPetActiveSkill(*pet))
+      if (const auto* joker = GetCfg(skill.Skill.Value); joker && IsUseful(*joker)) jokers.push_back(joker);
+  return jokers;
+}
+
+const Cfg::PetCfg* JokerSystem::HelpingPet(const Jokers& offer) const {
+  auto isNew = [&](auto* joker) { return !Engine::Contains(offer, joker); };
+  if (isPetSkillUsed_ || !std::ranges::any_of(JokersOfPet(), isNew)) return nullptr;
+  auto pets = GetModel<IPetModel>();
+  return pets->GetPetCfg(pets->GetInBattlePet()->cfg_id());
 }
 
 std::vector<size_t> JokerSystem::RunPetSkill(Jokers& offer) {
@@ -138,10 +159,8 @@ std::vector<size_t> JokerSystem::RunPetSkill(Jokers& offer) {
   std::vector<size_t> places(offer.size());
   std::iota(places.begin(), places.end(), 0);
   Kestrel::Core::Extensions::Shuffle(places, Battle::Current().Random.Random());
-  auto pets = GetModel<IPetModel>();
-  for (const auto& skill : pets->GetPetActiveSkill(*pets->GetInBattlePet())) {
-    const auto* joker = GetCfg(skill.Skill.Value);
-    if (!joker || replaced.size() == places.size()) continue;
+  for (const auto* joker : JokersOfPet()) {
+    if (replaced.size() == places.size()) break;
     // A joker that is on offer already keeps its place.
     auto same = static_cast<size_t>(std::ranges::find(offer, joker) - offer.begin());
     if (auto own = std::ranges::find(places, same); own != places.end()) std::swap(places[replaced.size()], *own);
@@ -164,7 +183,8 @@ static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList
     else if (was.Star != is.Star)
       changes.push_back(App::Runtime::View::Labelled(is.Cfg->Name, raised(is.Star - was.Star)));
   }
-  if (changes.empty() && GivesStars(joker)) return raised(0);
+  bool isGamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*joker.LogicData);
+  if (changes.empty() && isGamble) return raised(0);
   constexpr size_t readable = 2;
   if (changes.empty() || changes.size() > readable) return joker.Des;
   return fmt::format("{}", fmt::join(changes, "\n"));
@@ -172,16 +192,14 @@ static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList
 
 void JokerSystem::RunJokerEffect(int jokerId, int index) {
   const auto* joker = GetCfg(jokerId);
-  const auto* effect = joker ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
-  if (effect) {
-    if (joker->UseType == 0) weights_.erase(jokerId);
-    selected_.push_back(jokerId);
-    auto cards = GetSystem<BattleHerosPrepareSystem>();
-    auto before = cards->Hand().HeroList();
-    effect->Run(*cards, *joker, index);
-    App::Runtime::Helper::StaticHelper::ShowToast(Outcome(*joker, before, cards->Hand().HeroList()));
-  }
-  SendEvent(RunJokerEffectResultEvent{effect != nullptr, effect ? "" : Text("小丑牌无效")});
+  if (!joker || !IsUseful(*joker, index)) return SendEvent(RunJokerEffectResultEvent{false, Text("小丑牌无效")});
+  if (joker->UseType == 0) weights_.erase(jokerId);
+  selected_.push_back(jokerId);
+  auto cards = GetSystem<BattleHerosPrepareSystem>();
+  auto before = cards->Hand().HeroList();
+  FindJokerEffect(joker->LogicData->Logic)->Run(*cards, *joker, index);
+  App::Runtime::Helper::StaticHelper::ShowToast(Outcome(*joker, before, cards->Hand().HeroList()));
+  SendEvent(RunJokerEffectResultEvent{.IsSuc = true});
   SendEvent<UseJokerEvent>();
 }
 

@@ -16,6 +16,7 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
   void JokerRefresh() override;
   const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>& offer) const override;
   std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>& offer) override;
+  bool IsUseful(const Cfg::JokerCfg& joker, int index) const override;
   void RunJokerEffect(int jokerId, int index) override;
   Engine::Task<> JokerEnd() override;
   std::vector<int32_t> GetAllJokerPASkill() override;
@@ -34,6 +35,10 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
 
  private:
   void FillPool();
+  /// Whether it is useful for any card.
+  bool IsUseful(const Cfg::JokerCfg& joker) const;
+  /// The useful jokers that the player's pet knows.
+  std::vector<const Cfg::JokerCfg*> JokersOfPet() const;
 
   std::vector<int32_t> unlocked_, selected_;
   std::map<int32_t, float> weights_;  // of the jokers that this battle may still offer

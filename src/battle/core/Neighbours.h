@@ -96,6 +96,9 @@ struct ILevel {
   virtual void SetEnemyAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) = 0;
   virtual void SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) = 0;
   virtual int CurWave() const = 0;
+  /// Whether the fight is over and only a last choice is open. Whatever lasts until the end of a battle is useless
+  /// then.
+  virtual bool IsWon() const { return false; }
   virtual std::string GetBattleTitle() = 0;
   /// How many more heroes the player may pick on the open recruit screen.
   virtual int GetLastSelectHeroTimes() const = 0;

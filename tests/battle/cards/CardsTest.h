@@ -138,6 +138,8 @@ class CardsTest : public testing::Test {
   };
   struct Level final : ILevel {
     int picks = 1;
+    bool won = false;
+    bool IsWon() const override { return won; }
     void SetEnemyAllAttrs(const Cfg::EnemyCfg&, App::Runtime::AllAttrsCtrl&) override {}
     void SetBossAllAttrs(const Cfg::EnemyCfg&, App::Runtime::AllAttrsCtrl&) override {}
     int CurWave() const override { return 1; }

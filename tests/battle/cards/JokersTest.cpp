@@ -1,5 +1,5 @@
 #include "CardsTest.h"
-#include "battle/cards/JokerEffects.h"
+#include "battle/core/BattleRole.h"
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
 #include "features/heroes/pets/PetModel.h"
@@ -7,7 +7,8 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// What a joker does: its name, what it is given, the card that the player chose, and the hand before and after.
+/// What a joker does: its name, what it is given, the card that the player chose, and the hand before and after. If
+/// that is the same, the joker can't be used there, except for gambles and jokers that work by having been taken.
 struct Deed {
   const char *Logic, *Kind, *Data;
   int Index;
@@ -16,23 +17,31 @@ struct Deed {
 constexpr Deed Deeds[] = {
     {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 1, "5s1 6s2", "5s1 6h2"},
     {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 4, "5s1 6s2", "5s1 6s2"},
+    {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 0, "5h1 6s2", "5h1 6s2"},
     {"AllHeroChangeSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c2* 7d3", "5c1 6c2* 7c3"},
+    {"AllHeroChangeSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5c1 6c2", "5c1 6c2"},
     {"RandomHeroSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3", "5s1 6c5 7c4"},
+    {"RandomHeroSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5", "5s1 6c5"},
     {"SuitCurseJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3 8d1*", "5s1 6c5 7c4 8d2*"},
+    {"SuitCurseJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5", "5s1 6c5"},
     {"ChangeCardTypeJokerEffect", "JobAdd", R"("JobAdd": 2)", 0, "Ks3", "2s3"},
     {"ChangeCardTypeJokerEffect", "JobAdd", R"("JobAdd": -1)", 0, "2s3", "As3"},
     {"HeroUpgradeJokerEffect", "StarAdd", R"("StarAdd": 2)", 0, "5s4 6s1", "5s5 6s1"},
+    {"HeroUpgradeJokerEffect", "StarAdd", R"("StarAdd": 2)", 0, "5s5 6s1", "5s5 6s1"},
     {"HeroUpgradeRandomJokerEffect", "StarAddRandom", R"("StarAddMin": 2, "StarAddMax": 2)", 1, "5s1 6s1", "5s1 6s3"},
     {"HeroUpgradeRatingJokerEffect", "StarAddRandom1", R"("Rating": 100, "StarAdd": 3)", 0, "5s1", "5s4"},
     {"HeroUpgradeRatingJokerEffect", "StarAddRandom1", R"("Rating": 0, "StarAdd": 3)", 0, "5s1", "5s1"},
     {"SetHeroFitAllAttrJokerEffect", "Logic", R"("$": "")", 1, "5s1 6s1", "5s1 6s1*"},
+    {"SetHeroFitAllAttrJokerEffect", "Logic", R"("$": "")", 1, "5s1 6s1*", "5s1 6s1*"},
     {"NearbyJokerEffect", "Nearby", R"("Nearby": 1)", 0, "5s3 6h1 7d1", "6h3 6h1 7d1"},
+    {"NearbyJokerEffect", "Nearby", R"("Nearby": 1)", 0, "5s3 5s1 7d1", "5s3 5s1 7d1"},
     {"NearbyJokerEffect", "Nearby", R"("Nearby": -1)", 0, "5s3 6h1 7d1", "7d3 6h1 7d1"},
     {"NearbyJokerEffect", "Nearby", R"("Nearby": 1)", 1, "5s3 6h1 7d1", "5s3 6h1 7d1"},
     {"Min2MaxJokerEffect", "Logic", R"("$": "")", 0, "9s1 3h2 Kd1", "9s1 Kh2 Kd1"},
     {"Min2MaxJokerEffect", "Logic", R"("$": "")", 0, "3s1 3h2", "3s1 3h2"},
     {"UniCenterJokerEffect", "Center", R"("Count": 5)", 2, "2s1 5h1 7c1 7d1", "7s1 7h1 7c1 7d1"},
     {"UniCenterJokerEffect", "Center", R"("Count": 5)", 5, "2s1 5h1", "2s1 5h1"},
+    {"UniCenterJokerEffect", "Center", R"("Count": 5)", 0, "5s1 5h1", "5s1 5h1"},
     {"PASkillJokerEffect", "Skill", R"("SkillId": 3)", 0, "5s1", "5s1"},
 };
 
@@ -51,22 +60,62 @@ struct JokerDeedsTest : CardsTest {
   JokerDeedsTest() : CardsTest(DeedRows()) {}
 };
 
-TEST_F(JokerDeedsTest, ChangeTheHand) {
+/// Those may leave the hand as it is.
+bool IsGambleOrLasts(std::string_view logic) {
+  return logic == "HeroUpgradeRatingJokerEffect" || logic == "PASkillJokerEffect" ||
+         logic == "BondClassAttrJokerEffect";
+}
+
+TEST_F(JokerDeedsTest, ChangeTheHandOrCannotBeUsed) {
+  int refused = 0;
+  Game().RegisterEvent<RunJokerEffectResultEvent>([&](const auto& e) { refused += !e.IsSuc; });
   for (size_t i = 0; i < std::size(Deeds); ++i) {
-    Enter(Deeds[i].Before);
-    Jokers().RunJokerEffect(static_cast<int>(i) + 1, Deeds[i].Index);
-    EXPECT_EQ(Hand(), Deeds[i].After) << Deeds[i].Logic << " " << Deeds[i].Data << " at " << Deeds[i].Index;
+    const auto& deed = Deeds[i];
+    SCOPED_TRACE(fmt::format("{} {} at {} of {}", deed.Logic, deed.Data, deed.Index, deed.Before));
+    Enter(deed.Before);
+    refused = 0;
+    Jokers().RunJokerEffect(static_cast<int>(i) + 1, deed.Index);
+    EXPECT_EQ(Hand(), deed.After);
+    bool changed = Hand() != deed.Before;
+    EXPECT_EQ(refused, !changed && !IsGambleOrLasts(deed.Logic));
+    EXPECT_EQ(Jokers().GetSelectedPassiveJokerCfgList().size(), 1 - refused) << "the player keeps what he can't use";
     bool marked = std::ranges::any_of(Cards().Hand().HeroList(), &HeroPrepare::IsJokerEffect);
-    EXPECT_EQ(marked, Hand() != Deeds[i].Before && !Hand().ends_with("1*")) << Deeds[i].Logic;
+    EXPECT_EQ(marked, changed && !Hand().ends_with("1*"));
   }
 }
 
-TEST_F(JokerDeedsTest, RowsOfTheGameHaveWhatTheirEffectsTake) {
+struct Wall final : BattleRole {
+  RoleKind GetKind() const override { return RoleKind::Wall; }
+  void Stand() {
+    auto data =
+        std::make_shared<RoleData>(App::Runtime::AllAttrsCtrl::GetAttrKeyListByType(Cfg::Role::BattleAttrType::Hero));
+    data->Attrs.SetValue(RoleData::AttrType::HP, 1000);
+    data->SetInitValue();
+    InitRole(1, false, std::move(data));
+  }
+};
+
+TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOn) {
   Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
+  auto& wall = Engine::SceneObject::Create("Wall").Add<Wall>();
   for (const auto& joker : Kestrel::App::Config::ConfigManager::Tables()->Joker.DataList()) {
-    EXPECT_TRUE(FindJokerEffect(joker.LogicData->Logic)) << joker.ID;
-    Enter("5s1 5h1");
-    EXPECT_NO_THROW(Jokers().RunJokerEffect(joker.ID, 0)) << joker.ID;
+    int uses = 0;
+    for (const char* hand : {"", "5s1 5h5 6c2* 6d1 Kd3", "5s5 6s5 7s5 8s5 9s5 As5", "7s1 7h1 7c1 7d1 7s1 7h1"})
+      for (int i = 0; i < BattleCfg::s_MaxHeroCount; ++i) {
+        int hp = i % 2 ? 400 : 1000;
+        Enter(hand);
+        wall.Stand();
+        wall.RefRoleData()->SetHP(hp);
+        battle.Wall = wall;
+        if (!Jokers().IsUseful(joker, i)) continue;
+        ++uses;
+        Jokers().RunJokerEffect(joker.ID, i);
+        EXPECT_TRUE(Hand() != hand || wall.RefRoleData()->CurHP() != hp || IsGambleOrLasts(joker.LogicData->Logic))
+            << joker.ID << " at " << i << " of " << hand;
+        bool lasts = IsGambleOrLasts(joker.LogicData->Logic) && !joker.PlayerTarget;
+        EXPECT_FALSE(lasts && Jokers().IsUseful(joker, i)) << joker.ID << ": a second one adds nothing";
+      }
+    EXPECT_GT(uses, 0) << joker.ID;
   }
 }
 
@@ -79,6 +128,9 @@ TEST_F(JokerDeedsTest, LastingOnesAreKeptForTheirBattle) {
   EXPECT_EQ(Jokers().GetSelectedPassiveJokerCfgList().size(), 2);
   Enter("5s1");
   EXPECT_TRUE(Jokers().GetSelectedPassiveJokerCfgList().empty());
+  EXPECT_TRUE(Jokers().IsUseful(*Jokers().GetCfg(skill), 0));
+  level.won = true;
+  EXPECT_FALSE(Jokers().IsUseful(*Jokers().GetCfg(skill), 0)) << "there is nobody left to fight";
 }
 
 struct JokerOffersTest : CardsTest {
@@ -90,12 +142,14 @@ struct JokerOffersTest : CardsTest {
            "LogicData": {"$kind": "JokerDataStarAdd", "Logic": "HeroUpgradeJokerEffect", "StarAdd": 1}},
           {"ID": 3, "Quality": "SR", "Weight": 10,
            "LogicData": {"$kind": "JokerDataAttr", "Logic": "RandomHeroSuitJokerEffect", "AttrType": "Clubs"}},
-          {"ID": 4, "Quality": "SR", "Weight": 10, "LogicData": {"$kind": "JokerDataLogic", "Logic": "Unheard"}}])"},
+          {"ID": 4, "Quality": "SR", "Weight": 10, "LogicData": {"$kind": "JokerDataLogic", "Logic": "Unheard"}},
+          {"ID": 5, "Quality": "SR",
+           "LogicData": {"$kind": "JokerDataAttr", "Logic": "AllHeroChangeSuitJokerEffect", "AttrType": "Spades"}}])"},
                    {"jokersetting", R"({"RefreshJokerQualityWeight": [{"Quality": "R", "Weight": 1},
                                                                       {"Quality": "SR", "Weight": 99}]})"},
                    {"tbpet", R"([{"Id": 1, "StarId": 1}])"},
                    {"tbpetstar", R"([{"StarId": 1, "Stars": [
-                       {"Star": 1, "SkillData": {"Skill": {"Type": "SummonJoker", "Value": 4}}},
+                       {"Star": 1, "SkillData": {"Skill": {"Type": "SummonJoker", "Value": 5}}},
                        {"Star": 2, "SkillData": {"Skill": {"Type": "SummonJoker", "Value": 1}}}]}])"}}) {}
   std::set<int> Offer(int count = 3, bool isRefresh = false) const {
     std::set<int> ids;
@@ -115,6 +169,21 @@ TEST_F(JokerOffersTest, OnlyWhatCanChangeSomethingAndIsNotBannedOrSpent) {
   settings->banned = {2};
   Enter("5s1 6c4");
   EXPECT_EQ(Offer(), (std::set{1, 3}));
+}
+
+TEST_F(JokerOffersTest, AnOfferPutBackLosesWhatHasBecomeUseless) {
+  std::vector<int> earlier;
+  Game().RegisterEvent<ChangeJokerCardEvent>([&](const auto& e) {
+    e.CfgList->clear();
+    for (int id : earlier) e.CfgList->push_back(Jokers().GetCfg(id));
+  });
+  Enter("5s1 6c5");
+  earlier = {3, 2};
+  EXPECT_EQ(Offer(), (std::set{1, 2})) << "no club can rise any more";
+  earlier = {3};
+  EXPECT_EQ(Offer(), (std::set{1, 2}));
+  Enter("5s5");
+  EXPECT_TRUE(Offer().empty());
 }
 
 TEST_F(JokerOffersTest, QualitiesHaveTheirShares) {
@@ -159,9 +228,11 @@ TEST_F(JokerOffersTest, APetPutsItsOwnJokersIntoOneOfferOfABattle) {
     ASSERT_TRUE(Jokers().HelpingPet(shown));
     EXPECT_EQ(Jokers().RunPetSkill(shown).size(), 2);
     EXPECT_EQ(shown[0]->ID, 1) << "it is on offer already and keeps its place";
-    EXPECT_TRUE(Engine::Contains(shown, 4, &Cfg::JokerCfg::ID));
+    EXPECT_TRUE(Engine::Contains(shown, 5, &Cfg::JokerCfg::ID));
     EXPECT_FALSE(Jokers().HelpingPet(offer));
   }
+  Enter("6s1");
+  EXPECT_FALSE(Jokers().HelpingPet(offer)) << "all are spades already";
 }
 
 TEST_F(JokerOffersTest, TheChoiceStopsTheBattleUntilItIsMade) {

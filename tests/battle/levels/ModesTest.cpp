@@ -165,6 +165,7 @@ TEST_F(ModesTest, TheBossOfARunLeavesHisJokerEvenIfHeFallsLast) {
   Kill();
   ASSERT_TRUE(choose);
   EXPECT_TRUE(passed.empty()) << "he hasn't chosen yet";
+  EXPECT_TRUE(process.Level().IsWon());
   process.Level().OnBossDie(0, 2);  // the thief has fallen with him
   choose(1);
   EXPECT_TRUE(passed.empty()) << "his joker waits too";

@@ -122,7 +122,10 @@ class AutoPlayer {
   }
   /// Which joker to take, and for which place in the hand.
   virtual std::pair<int, int> ChooseJoker(const std::vector<const Cfg::JokerCfg*>& offer) {
-    return {offer.empty() ? 0 : offer.front()->ID, 0};
+    for (const auto* joker : offer)
+      for (const auto& place : Cards().Hand().HeroList())
+        if (Game().GetSystem<IJokerSystem>()->IsUseful(*joker, place.Index)) return {joker->ID, place.Index};
+    return {};
   }
   static BattleHerosPrepareSystem& Cards() { return *Game().GetSystem<BattleHerosPrepareSystem>(); }
 

@@ -2,7 +2,6 @@
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/IJokerSystem.h"
-#include "battle/cards/JokerEffects.h"
 #include "battle/screens/jokers/BattleJokerIntroView.h"
 #include "config/battle/Jokers.h"
 #include "config/units/Pets.h"
@@ -95,19 +94,15 @@ void BattleJokerView::ShowHeroChoice(bool canChoose) {
   Ui().txtChooseJoker->Object().SetActive(!canChoose);
   Ui().objDesc->SetActive(canChoose);
   using enum GeneralHeroCard::Part;
+  auto jokers = GetSystem<IJokerSystem>();
   for (const auto& place : GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList())
-    Ui().battleHeroCardItems->ShowPart(place, !canChoose || !place.Cfg ? None : IsLostOn(place) ? Left : Joined);
-}
-
-bool BattleJokerView::IsLostOn(const HeroPrepare& card) const {
-  return GivesStars(*curSelectJokerCfg_) && card.IsFullStar() &&
-         !std::ranges::all_of(GetSystem<BattleHerosPrepareSystem>()->Hand().Cards(), &HeroPrepare::IsFullStar);
+    Ui().battleHeroCardItems->ShowPart(place, !canChoose                                           ? None
+                                              : jokers->IsUseful(*curSelectJokerCfg_, place.Index) ? Joined
+                                                                                                   : Left);
 }
 
 void BattleJokerView::OnClickHeroCardAction(int index) {
   if (!curSelectJokerCfg_) return Helper::StaticHelper::ShowToast("请先选择小丑牌");
-  if (IsLostOn(GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList()[static_cast<size_t>(index)]))
-    return Helper::StaticHelper::ShowToast("英雄已满星");
   GetSystem<IJokerSystem>()->RunJokerEffect(curSelectJokerCfg_->ID, index);
 }
 

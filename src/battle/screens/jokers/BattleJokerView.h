@@ -31,11 +31,8 @@ class BattleJokerView : public BattleScreen<BattleJokerController, BattleJokerPa
  private:
   void ShowJokerCard(const std::vector<size_t>& replaced = {}, bool isShowAnim = true);
   void OnJokerItemClick(const Cfg::JokerCfg& joker);
-  /// Asks for the card that the chosen joker will affect, and highlights those that would benefit.
+  /// Asks for the card that the chosen joker will affect, and highlights those for which it is useful.
   void ShowHeroChoice(bool canChoose);
-  /// Whether a star would be wasted on this card, as it has them all. If all cards have all their stars, none counts as
-  /// wasted.
-  bool IsLostOn(const HeroPrepare& card) const;
   void OnClickHeroCardAction(int index);
   void OnJokerEffectResult(const RunJokerEffectResultEvent& event);
   Engine::Task<> End();
