@@ -57,7 +57,7 @@ TEST_F(DaysInTheGame, TheLobbyHasRoomForWhatIsOn) {
     float menu = topOf(Device::Find<View::MenuView>()->Ui().generalMenu->Object());
     std::vector<Engine::SceneObject*> entries;
     for (auto* entry : lobby.Ui().Object().GetAllBelow<View::FeatureButton>(false)) entries.push_back(&entry->Object());
-    EXPECT_GE(entries.size(), 6U);
+    EXPECT_GE(entries.size(), 4U);
     for (auto* entry : entries) {
       EXPECT_GE(footOf(*entry), menu) << entry->Get<View::FeatureButton>()->name->text;
       for (auto* other : entries)

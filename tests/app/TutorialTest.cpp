@@ -15,14 +15,17 @@
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/ui/Events.h"
+#include "features/tutorial/IGuideTempModel.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/interfaces/chapters/IChapterModel.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
+#include "ui/kit/FeatureButton.h"
 #include "ui/main/features/FeatureUnlockView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
@@ -128,15 +131,20 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
       PointerEvents::Click(unlocked->Ui().btnClose->Object());
     return Device::Find<View::MainView>() != nullptr;
   });
-  Follow(8);
+  Follow(7);
+  device->Until([] { return Device::IsInLobby() && !Lesson(); });  // from here on he goes where he likes
+  auto& lobby = Device::Find<View::MainView>()->Ui().Object();
+  EXPECT_LE(lobby.GetAllBelow<View::FeatureButton>(false).size(), 3U) << "a beginner sees only what he can use";
+  PointerEvents::Click(*lobby.FindBelow("btnChallenge"));
   device->Until([] { return Battle::Battle::Current().IsBattle; });
   EXPECT_EQ(Chapter(), 2);
   EXPECT_FALSE(Battle::Battle::Current().Entry.IsGuide);
 }
 
 TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
-  // The task's reward, the first hero's level, the next chapter: 2, 5 and 1 steps.
-  const std::vector<std::pair<int, int>> cases = {{0, 8}, {1, 8}, {2, 6}, {3, 6}, {4, 6}, {5, 6}, {6, 6}, {7, 1}};
+  // The task's reward and the first hero's level: 2 and 5 steps.
+  const std::vector<std::pair<int, int>> cases = {{0, 7}, {1, 7}, {2, 5}, {3, 5}, {4, 5}, {5, 5}, {6, 5}, {7, 0}};
+  auto isOver = [] { return Engine::Contains(Game().GetModel<Modules::IGuideTempModel>()->CompletedGroupIds(), 202); };
   for (auto [done, left] : cases) {
     SCOPED_TRACE(done);
     device.reset();
@@ -150,7 +158,7 @@ TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
     EXPECT_EQ(Follow(done), done);
     device->Wait(25);  // until the server knows
     Restart();
-    EXPECT_EQ(Follow(20, [] { return Battle::Battle::Current().IsBattle; }), left);
+    EXPECT_EQ(Follow(20, isOver), left);
     EXPECT_EQ(Chapter(), 2);
   }
 }

@@ -110,6 +110,7 @@ TEST_F(BackendTest, AnOrderIsRewardedOnce) {
 }
 
 TEST_F(BackendTest, FeaturesOpenByWhateverTheirRowsAskFor) {
+  Start(true);
   Login(ada);
   Enter();
   auto open = [this](Cfg::FeatureType type) {
@@ -117,6 +118,10 @@ TEST_F(BackendTest, FeaturesOpenByWhateverTheirRowsAskFor) {
     feature.set_feature_type(static_cast<int32_t>(type));
     return Ask("api/v1/Feature/ReceiveUnlockReward", &feature)->result().err_code() == 0;
   };
+  EXPECT_FALSE(open(Cfg::FeatureType::SevenDayCelebrationNormal)) << "he has passed no chapter";
+  G::ChapterSetHighestPassedRequest chapter;
+  chapter.set_chapter_id(7);
+  Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
   EXPECT_TRUE(open(Cfg::FeatureType::SevenDayCelebrationNormal)) << "it is his first day";
   EXPECT_FALSE(open(Cfg::FeatureType::SevenDayCelebrationElite)) << "which comes later";
 }

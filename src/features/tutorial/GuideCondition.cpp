@@ -85,7 +85,6 @@ constexpr GuideCondition conditions[] = {
     {"EnterGroup_ClaimTask",
      [] { return InChapter<2>() && !Focus("NewBattleResultView") && GuideCondition::HasTaskToClaim(); }},
     {"EnterGroup_RaiseHero", [] { return InChapter<2>() && Focus("MainView") && CanRaiseFirstHero(); }},
-    {"EnterGroup_NextChapter", [] { return InChapter<2>() && Focus("MainView"); }},
     {"EnterGroup_301", [] { return InChapter<2>() && Focus("NewBattleView"); }},
     {"EnterGroup_401", [] { return InChapter<2>() && Focus("BattleFetterView") && HasFlushOfDiamonds(); }},
     {"EnterGroup_501", [] { return InChapter<3>() && !Focus("NewBattleResultView"); }},

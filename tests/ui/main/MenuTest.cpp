@@ -172,12 +172,12 @@ TEST_F(MenuTest, ThePageStaysWhenTheLobbyIsDrawnAnew) {
 }
 
 TEST_F(MenuTest, ALockedTabTellsWhy) {
-  features->locked = {FeatureType::Equip, FeatureType::Guild, FeatureType::Hero};
+  features->locked = {FeatureType::Guild, FeatureType::Hero};
   auto& menu = Open(FeatureType::Main);
   EXPECT_FALSE(Tab(menu, FeatureType::Guild).Object().IsActive()) << "far off";
-  Tap(Tab(menu, FeatureType::Equip));
+  Tap(Tab(menu, FeatureType::Hero));
   Step(0.5);
-  EXPECT_EQ(Toast(), features->GetUnlockDesc(FeatureType::Equip));
+  EXPECT_EQ(Toast(), features->GetUnlockDesc(FeatureType::Hero));
   EXPECT_TRUE(Tab(menu, FeatureType::Main).GetToggle().IsOn());
 
   features->locked.clear();

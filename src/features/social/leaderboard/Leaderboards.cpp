@@ -1,3 +1,4 @@
+#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "features/social/leaderboard/IRushingLeaderBoardSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
@@ -40,7 +41,8 @@ void AddLeaderboards(GameParts& game) {
                RushingLeaderBoardItem>();
 
   game.RedDot(On<RushingLeaderBoardRedDotEvent>(
-      {{RUSHINGLEADERBOARDER_REWARD, If<IRushingLeaderBoardSystem>(&IRushingLeaderBoardSystem::RedDotShow)}}));
+      {{RUSHINGLEADERBOARDER_REWARD, IfOpen<IRushingLeaderBoardSystem>(Cfg::FeatureType::RushingLeaderBoard,
+                                                                       &IRushingLeaderBoardSystem::RedDotShow)}}));
   game.Unlock<Cfg::RushingLeaderBoardUnlock>(Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays),
                                              {.holds = AreRacesOn});
 }

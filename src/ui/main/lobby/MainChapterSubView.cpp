@@ -104,8 +104,13 @@ void MainChapterSubView::OnRefresh() {
   SetChapterSelection(*chapter);
   SetBoxes();
   SetSweep(*chapter);
-  Ui().btnIdleEarnings->Object().SetActive(
-      GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::ChapterIdleBox));
+  auto features = GetSystem<Modules::IFeatureSystem>();
+  Ui().btnIdleEarnings->Object().SetActive(features->IsUnlocked(FeatureType::ChapterIdleBox));
+  // Without elite chapters there is nothing to choose. The toggles have to stay active, since they select the chapter.
+  bool canChoose = features->IsUnlocked(FeatureType::EliteDungeon);
+  auto& types = Ui().toggleGroup->Object().GetOrAdd<Engine::CanvasGroup>();
+  types.alpha = canChoose ? 1 : 0;
+  types.interactable = canChoose;
 }
 
 void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {

@@ -51,10 +51,10 @@ void MainFeatureSubView::SetColumn(Engine::SceneObject& root, Engine::SceneObjec
   auto system = GetSystem<Modules::IFeatureSystem>();
   auto ends = GetSystem<Modules::ICloseSystem>();
   Modules::IFeatureModel::Cfgs shown;
-  // Usually reached through the equipment page, but these open before it does.
-  if (side == FeatureAlignmentOptions::Left && !system->IsUnlocked(Cfg::FeatureType::Equip))
-    for (auto type : {Cfg::FeatureType::Commander, Cfg::FeatureType::DefensiveWall})
-      if (system->IsUnlocked(type)) shown.push_back(GetModel<Modules::IFeatureModel>()->GetCfg(type));
+  // The commander is usually reached through the equipment page, but can be raised before it opens.
+  if (side == FeatureAlignmentOptions::Left && !system->IsUnlocked(Cfg::FeatureType::Equip) &&
+      system->IsUnlocked(Cfg::FeatureType::Commander))
+    shown.push_back(GetModel<Modules::IFeatureModel>()->GetCfg(Cfg::FeatureType::Commander));
   for (const Cfg::FeatureCfg* row : GetModel<Modules::IFeatureModel>()->GetCfgs(side))
     if (system->IsUnlocked(row->Type) && !ends->CanClose(row->CloseCondition.get())) shown.push_back(row);
   constexpr size_t room = 4;  // above the menu
@@ -75,6 +75,7 @@ void MainFeatureSubView::DoMinuteTask() {
 void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
   festivalClock_.Cancel();
   const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
+  if (!GetSystem<Modules::IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Activity)) festival = nullptr;
   Ui().btnFestivalActivity->Object().SetActive(festival != nullptr);
   if (!festival) return;
   auto now = static_cast<int64_t>(Engine::GetClock().unixTime());  // festivals go by the device's own calendar

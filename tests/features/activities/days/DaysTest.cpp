@@ -22,9 +22,9 @@ struct DaysTest : ShopTest {
 };
 
 TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
+  PassChapter(7);
   EXPECT_TRUE(IsOpen(Cfg::FeatureType::SevenDayCelebrationNormal));
   EXPECT_FALSE(IsOpen(Cfg::FeatureType::SevenDayCelebrationElite));
-  PassChapter(7);
   auto& view = Show<SevenDayCelebrationView>();
   Step(1);
   Picture("Celebration1");
