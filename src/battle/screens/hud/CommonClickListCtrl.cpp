@@ -25,9 +25,13 @@ void CommonClickItem::Show(const CommonClickData& data) {
 void CommonClickListCtrl::SetItems(const std::vector<CommonClickData>& items) {
   auto places = ShowChildren(Object(), static_cast<int>(items.size()));
   for (size_t i = 0; i < items.size(); ++i) places[i]->Get<CommonClickItem>()->Show(items[i]);
-  if (room <= 0 || places.size() < 2) return;
-  float width = places.front()->Rect()->Size().x, others = static_cast<float>(places.size() - 1);
-  Object().Get<Engine::LineLayout>()->gap = std::min(8.0f, (room - width) / others - width);
+  if (room <= 0 || places.empty()) return;
+  constexpr float gap = 8, smallest = 64;
+  if (size_ <= 0) size_ = places.front()->Rect()->Size().x;
+  float count = static_cast<float>(places.size());
+  float size = std::clamp((room + gap) / count - gap, smallest, size_);
+  for (auto* place : places) place->Rect()->SetSize({size, size});
+  Object().Get<Engine::LineLayout>()->gap = std::min(gap, (room - size) / std::max(count - 1, 1.0f) - size);
 }
 
 }  // namespace App::Runtime::View

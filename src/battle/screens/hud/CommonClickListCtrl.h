@@ -22,12 +22,15 @@ class CommonClickItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(CommonClickItem, (), (button, imgBg, imgIcon, imgIconBorder, skeletonView))
 
-/// A row of icons. If there are too many for its width, they overlap like cards in a hand.
+/// A row of icons. The more there are, the smaller they get; if there are still too many for its width, they overlap.
 class CommonClickListCtrl : public Engine::Component {
  public:
   float room = 0;  // the available width; 0: unlimited
 
   void SetItems(const std::vector<CommonClickData>& items);
+
+ private:
+  float size_ = 0;  // of an icon that has enough room
 };
 BOOST_DESCRIBE_STRUCT(CommonClickListCtrl, (), (room))
 

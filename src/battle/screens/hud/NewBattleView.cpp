@@ -36,7 +36,9 @@ void NewBattleView::OnCreate() {
     Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
     ViewUtility::OpenView("NewBattlePauseView").Forget();
   });
-  Ui().btnJokerSelected->SetClick([] {
+  Ui().btnJokerSelected->SetClick([this] {
+    if (GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList().empty())
+      return Helper::StaticHelper::ShowToast("首领会带来小丑牌");  // rather than an empty screen
     Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
     ViewUtility::OpenView("JokerSelectedView").Forget();
   });

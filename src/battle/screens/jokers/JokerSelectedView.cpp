@@ -12,7 +12,6 @@ void JokerSelectedView::OnShow() {
   Ui().generalBack->Set([this] { Close(); });
   std::vector<JokerSetItemData> jokers;
   for (const auto* joker : GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList()) jokers.push_back({joker});
-  Ui().empty->SetActive(jokers.empty());
   ListAdapter<JokerSetItem, JokerSetItemData>::On(*Ui().jokerCardGridAdapter).SetItems(std::move(jokers));
 }
 

@@ -1,5 +1,6 @@
 #include "ui/main/popups/InfoPopupView.h"
 
+#include "engine/ui/Layout.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/text/Text.h"
 
@@ -23,6 +24,8 @@ void InfoPopupView::OnShow() {
   Ui().txtContent->text = Text(param.Content);
   Ui().txtContent->align = param.Alignment;
   Ui().btnClose->Object().SetActive(param.ShowCloseButton);
+  Engine::RebuildLayout(*Ui().rtContainer);  // the text's height depends on its width
+  Ui().scrollRect->Object().Get<Engine::LayoutElement>()->preferredHeight = Ui().scrollRect->Content()->Size().y;
   Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
 }
