@@ -143,6 +143,24 @@ TEST_F(LeavingTest, BecauseSomethingIsMissing) {
   EXPECT_TRUE(log.Has("There is no commander"));
 }
 
+TEST(BattleSystem, ABossStormsInUntilHeIsInSightAndThenWalks) {
+  AutoPlayer player;
+  player.Enter(MakeTestBattle(Chapter()));
+  RoleHandle boss;
+  auto find = [&] {
+    for (auto* enemy : player.battle.Enemies->GetRoleList())
+      if (enemy->GetKind() == RoleKind::Boss) boss = *enemy;
+    return boss.Get();
+  };
+  while (player.battle.IsBattle && !find()) player.Step();
+  ASSERT_TRUE(boss);
+  EXPECT_GT(boss->RefRoleData()->MoveSpeed(), 3);
+  player.Fight(player.battle.Clock.BattleTime() + 2);
+  ASSERT_TRUE(boss);
+  EXPECT_LT(boss->Collider()->Bounds().Top(), 9) << "below the display of the wave";
+  EXPECT_LT(boss->RefRoleData()->MoveSpeed(), 1);
+}
+
 TEST(BattleSystem, AnArtifactIsUsedOnceABattle) {
   AutoPlayer player;
   player.Enter(MakeTestBattle(Chapter()));
