@@ -1,6 +1,7 @@
 #include "battle/looks/TextEffectCtrl.h"
 
 #include "battle/core/LongFormat.h"
+#include "battle/roles/DefenderData.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/text/Text.h"
 
@@ -22,11 +23,20 @@ constexpr TextEffectData Kinds[] = {
     {"TextFontDodge", "FontDodge", 20},    {"TextFontEnemyRecover", "FontEnemyRecover", 50}};
 constexpr size_t MostAFrame = 100, MostAtOnce = 300;
 
+/// Whether the wall resists the hit that is on its way.
+bool WallResists() {
+  const auto* wall = Battle::Current().Wall.Get();
+  auto data = wall ? std::dynamic_pointer_cast<WallData>(wall->RefRoleData()) : nullptr;
+  return data && data->DefenseTimes() > 0;
+}
+
 }  // namespace
 
 TextEffectCtrl::TextEffectCtrl() {
-  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<ScoreEffectEvent>(
-      [this](const ScoreEffectEvent& event) { queue_.push_back(event); }));
+  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<ScoreEffectEvent>([this](ScoreEffectEvent event) {
+    if (event.PopupTextType == PopupTextType::WallHit && WallResists()) event.PopupTextType = PopupTextType::Defense;
+    queue_.push_back(event);
+  }));
 }
 
 void TextEffectCtrl::AddLoadRes(Battle& battle) {

@@ -118,7 +118,6 @@ void NewBattleView::WatchWall() {
     if (change >= 0) return;
     wallHurt_.End();
     Battle::Current().Effects->PlaySFX("WallBreach");
-    Helper::StaticHelper::ShowToast("城墙正在受损！");
     auto& alarm = *Ui().alarm;
     alarm.Object().SetActive(true);
     Engine::TweenProgress(&alarm, 1.8f,
