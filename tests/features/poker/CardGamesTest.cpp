@@ -163,6 +163,7 @@ TEST(PokerHandTest, AJokerMakesATwin) {
   EXPECT_TRUE(game.Chosen().empty());
   EXPECT_FALSE(game.UseJoker(2, 1)) << "it changes no cards";
   int32_t spade = game.Hand()[0].Suit == Suit::Spades ? 0 : 1;
+  EXPECT_FALSE(game.UseJoker(1 - spade, 104)) << "this is a diamond already";
   EXPECT_TRUE(game.UseJoker(spade, 104));
   EXPECT_FALSE(game.UseJoker(spade, 104)) << "one card each";
   EXPECT_EQ(game.Hand()[0], game.Hand()[1]);

@@ -70,9 +70,10 @@ bool PokerHandGame::SummonJoker() {
 bool PokerHandGame::UseJoker(int32_t place, int32_t jokerId) {
   auto method = GetJokerCardMethod(jokerId);
   PlayingCard& card = hand_.at(static_cast<size_t>(place));
-  PlayingCard other = method && card.Id && isJokerWaiting_ ? deck_.Change(card, *method) : PlayingCard();
-  if (!other.Id) return false;
-  card = other;
+  if (!method || !card.Id || !isJokerWaiting_) return false;
+  auto changes = [&](const PlayingCard& each) { return each.Id && deck_.Change(each, *method) != each; };
+  if (!changes(card) && std::ranges::any_of(hand_, changes)) return false;
+  card = deck_.Change(card, *method);
   isJokerWaiting_ = false;
   return true;
 }

@@ -39,6 +39,8 @@ class PokerHandGame {
   bool ChangeCard();
   /// Deselects all cards and lets one joker change one card. If he isn't used, he is lost.
   bool SummonJoker();
+  bool IsJokerWaiting() const { return isJokerWaiting_; }
+  /// Returns false if he wouldn't change this card, and waits for another one.
   bool UseJoker(int32_t place, int32_t jokerId);
 
   int32_t PushCardTimes() const { return pushes_; }  // how many are left

@@ -60,7 +60,8 @@ void CardJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
 void CardJokerView::OnClickCard(int32_t place) {
   if (!chooseJokerCardId_) return Helper::StaticHelper::ShowToast("请先选择小丑牌");
   auto game = Params().Game;
-  if (!game || !game->UseJoker(place, chooseJokerCardId_)) return;
+  if (!game || !game->IsJokerWaiting()) return;
+  if (!game->UseJoker(place, chooseJokerCardId_)) return Helper::StaticHelper::ShowToast("小丑牌无效");
   PlaySound("Joker");
   GeneralHeroCardItem& hand = *Ui().generalHeroCardItem;
   hand.Find(place)->ReplaceHeroItem(game->Hand()[static_cast<size_t>(place)]);
