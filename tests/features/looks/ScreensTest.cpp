@@ -259,9 +259,8 @@ TEST_F(LookScreensTest, HeroesAreDressed) {
     Press(*Show<HeroTipsView>(MakeParam(HeroTipsViewParam{.HeroId = hero})).Ui().btnWardrobe);
     return Find<DecorationView>()->Ui();
   };
-  EXPECT_EQ(open(113).HeroName->text, "霜判王");
-  EXPECT_TRUE(Find<DecorationSubView>()->Ui().empty->IsActive()) << "there is nothing that fits him";
-  Press(*Find<DecorationView>()->Ui().generalBack->btnBack);
+  auto& king = Show<HeroTipsView>(MakeParam(HeroTipsViewParam{.HeroId = 113}));
+  EXPECT_FALSE(king.Ui().btnWardrobe->Object().IsActive()) << "there is nothing that fits him";
   auto& wardrobe = open(112);
   EXPECT_FALSE(Game().GetModel<Modules::IHeroModel>()->GetHero(112)->IsOwned) << "he can be dressed before he comes";
   EXPECT_EQ(wardrobe.HeroName->text, "霜陨后");

@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
+#include "config/units/Decorations.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
 #include "features/heroes/HeroCommands.h"
@@ -122,6 +123,8 @@ void HeroTipsView::OnShow() {
   }
   for (auto& effect : {Ui().sgUpgrade, Ui().sgUpgradeHero}) effect->Object().SetActive(false);
   ShowHero();
+  Ui().btnWardrobe->Object().SetActive(std::ranges::any_of(
+      Rows().SkinBase.DataList(), [&](const Cfg::SkinBaseCfg& outfit) { return outfit.HeroId == param.HeroId; }));
   auto path = [&](std::string_view end) { return fmt::format("{}/{}/{}", RedDotPaths::HERO, param.HeroId, end); };
   Ui().levelUpRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE));
   Ui().skinUpStarRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE_SKIN));
