@@ -156,11 +156,20 @@ bool BattleHerosPrepareSystem::CanAnybodyRise() const {
   }));
 }
 
+bool BattleHerosPrepareSystem::HasOtherHeroes() const {
+  size_t inHand = HandCandidates().size();
+  return !hand_.IsFull() || inHand == 0 || inHand > OfferSize;
+}
+
 std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::RefreshHeros(bool isButtonRefresh, bool isAd) {
   auto& battle = Battle::Current();
   SendEvent(BeforeChangeRecruitHeroEvent{isButtonRefresh, isAd});
   std::vector<int> ids;
   Candidates inHand = HandCandidates(), inPool = PoolCandidates();
+  if (isButtonRefresh)  // heroes that were just on offer only fill up the new one
+    for (auto* list : {&inHand, &inPool})
+      for (auto& candidate : *list)
+        if (Engine::Contains(offer_, candidate.Data, &Cfg::HeroCfg::Id)) candidate.Weight /= 1000;
   if (hand_.IsFull()) {
     auto& candidates = inHand.empty() ? inPool : inHand;
     FillUp(candidates);

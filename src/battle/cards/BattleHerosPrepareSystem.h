@@ -28,6 +28,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   // --- Offers
   /// Three heroes to choose from.
   std::vector<const Cfg::HeroCfg*> RefreshHeros(bool isButtonRefresh, bool isAd);
+  /// Whether a refresh can bring a hero who isn't on offer. Few are left when a full hand has nearly all its stars.
+  bool HasOtherHeroes() const;
   /// Three heroes of one suit that the hand lacks, for the tutorial; empty when there are fewer.
   std::vector<const Cfg::HeroCfg*> GetGuideRefreshHero(Cfg::HeroAttrType suit);
   /// Whether an offer would be of use: a hero in the hand can gain a star, or a place is free for a new one.

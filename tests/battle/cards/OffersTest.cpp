@@ -42,6 +42,19 @@ TEST_F(OffersTest, WhoCannotRiseIsNotOffered) {
   EXPECT_EQ(Cards().RefreshHeros(false, false).size(), 3);
 }
 
+TEST_F(OffersTest, ARefreshBringsOthersAsFarAsThereAreAny) {
+  Have("2s 3s 4s 5s 6s 7s");
+  Enter("2s 3s 4s 5s 6s 7s");
+  EXPECT_TRUE(Cards().HasOtherHeroes());
+  for (int i = 0; i < 20; ++i) {
+    std::set<int> both = Draw();
+    for (const auto* hero : Cards().RefreshHeros(true, false)) both.insert(hero->Id);
+    EXPECT_EQ(both.size(), 6);
+  }
+  Enter("2s 3s 4s 5s5 6s5 7s5");
+  EXPECT_FALSE(Cards().HasOtherHeroes());
+}
+
 TEST_F(OffersTest, TheHandIsLikelierWhereTheRowSaysSo) {
   Have("2s 3s 4s 5s 6s");
   Enter("Kd Qd");

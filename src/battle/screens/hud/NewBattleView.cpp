@@ -179,11 +179,11 @@ void NewBattleView::SetSkill1Icon() {
   if (skill == skills.end()) return;
   int count = GetSystem<BattleSystem>()->CommanderUltimateSkillCount();
   DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, count > 0);
-  button.interactable = !skill->IsUnlocked || count > 0;
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
   Ui().goSkill1Num->GetBelow<Engine::Text>(true)->text = std::to_string(count);
-  button.SetClick([this, isUnlocked = skill->IsUnlocked, level = skill->UnlockCondition.Level] {
+  button.SetClick([this, count, isUnlocked = skill->IsUnlocked, level = skill->UnlockCondition.Level] {
     if (!isUnlocked) return Helper::StaticHelper::ShowToast(Engine::Format(Text("Tessel主{0}级解锁大招！"), level));
+    if (count < 1) return Helper::StaticHelper::ShowToast("这场战斗的大招已经用过了");
     OnBtnSkill1Click();
   });
 }

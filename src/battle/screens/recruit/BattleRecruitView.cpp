@@ -93,7 +93,8 @@ void BattleRecruitView::RefreshEndlessTrialSelectionCount() {
 
 void BattleRecruitView::ShowRefreshCount() {
   const auto& entry = Battle::Current().Entry;
-  Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
+  Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0 &&
+                                      GetSystem<BattleHerosPrepareSystem>()->HasOtherHeroes());
   bool isFree = entry.RecruitRefreshTimes > 0;
   Ui().objVedio->SetActive(!isFree);
   Ui().txtRefreshCount->text = Engine::Format(Text("{0}（{1}）"), Text("刷新次数"),
