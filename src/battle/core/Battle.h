@@ -16,6 +16,8 @@ namespace Game::Runtime::System::Battle {
 /// Percentages are given in ten-thousandths.
 inline constexpr float PUnit = 10000;
 
+struct DealDamageData;
+
 /// Multiplies how many objects are created before a battle: enemies, numbers, hits, impacts.
 struct PreCreateMultiData {
   int Monster = 1, Text = 1, Effect = 1, Impact = 1;
@@ -44,6 +46,9 @@ struct Battle : Engine::Tracked {
   BattleRole* FindRole(int id) const;
   RoleHandle Wall, Commander;
   HeroGlobalAttrCtrl HeroSide;
+
+  /// The hit that is being dealt, for skills that look for its attacker; null between hits.
+  const DealDamageData* Hit = nullptr;
 
   // --- The field
   struct Parents {  // all at the origin

@@ -9,9 +9,6 @@ namespace Game::Runtime::System::Battle::BattleHelper {
 
 using Brook::Runtime::TypeEventSystem;
 
-static const DealDamageData* Present = nullptr;
-const DealDamageData* CurrentHit() { return Present; }
-
 bool GetRandomResult(float percent) {
   return percent >= 100 || Battle::Current().Random.Random().Range(1.0f, 100.0f) <= percent;
 }
@@ -91,11 +88,11 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
     return hit;
   }
 
-  const auto* outer = std::exchange(Present, &hit);
   struct Restore {
+    const DealDamageData*& current;
     const DealDamageData* outer;
-    ~Restore() { Present = outer; }
-  } restore{outer};
+    ~Restore() { current = outer; }
+  } restore{battle.Hit, std::exchange(battle.Hit, &hit)};
 
   if (damage != 0) {
     CalcateHurt(hit, *attackerData);

@@ -25,9 +25,6 @@ struct HitSettings {
 std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& attacker, const SkillSheet& sheet,
                                          int64_t damage, const HitSettings& settings);
 
-/// The hit that is being dealt, for skills that look for its attacker; null between hits.
-const DealDamageData* CurrentHit();
-
 PopupTextType GetPopupTextType(int64_t damage, bool isEnemy, bool isCrit);
 /// Adds HP and shows the amount.
 void Heal(BattleRole& role, int64_t amount);

@@ -69,10 +69,8 @@ static RoleList Find(Cfg::SkillTarget kind, BattleSceneObject* attacker, int val
     case AnimTargetEnemys:
       return Those(battle.Enemies->GetRoleList(),
                    [=](auto* enemy) { return enemy->GetEnemyCfg() && enemy->GetEnemyCfg()->ID == value; });
-    case AnimDamageAttacker: {
-      const auto* hit = BattleHelper::CurrentHit();
-      return hit && hit->AttackerRole ? RoleList{hit->AttackerRole.Get()} : RoleList();
-    }
+    case AnimDamageAttacker:
+      return battle.Hit && battle.Hit->AttackerRole ? RoleList{battle.Hit->AttackerRole.Get()} : RoleList();
     default:
       break;
   }
