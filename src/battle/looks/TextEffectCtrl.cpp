@@ -11,16 +11,19 @@ using App::Runtime::Text;
 
 namespace {
 
+using enum PopupTextType;
+
 struct TextEffectData {
+  PopupTextType Type;
   const char *ResKey, *ParentName;
   size_t PreCreateCount;
 };
-/// Indexed by `PopupTextType`.
 constexpr TextEffectData Kinds[] = {
-    {"TextFontCommon", "FontCommon", 300}, {"TextFontRecover", "FontRecover", 50},
-    {"TextFontCritic", "FontCrit", 50},    {"TextFontDefense", "FontDefense", 50},
-    {"TextFontDodge", "FontDodge", 20},    {"TextFontHeroHit", "FontHeroHit", 30},
-    {"TextFontDodge", "FontDodge", 20},    {"TextFontEnemyRecover", "FontEnemyRecover", 50}};
+    {Common, "TextFontCommon", "FontCommon", 300}, {WallRecover, "TextFontRecover", "FontRecover", 50},
+    {Critic, "TextFontCritic", "FontCrit", 50},    {Defense, "TextFontDefense", "FontDefense", 50},
+    {Dodge, "TextFontDodge", "FontDodge", 20},     {WallHit, "TextFontHeroHit", "FontHeroHit", 30},
+    {Immunity, "TextFontDodge", "FontDodge", 20},  {EnemyRecover, "TextFontEnemyRecover", "FontEnemyRecover", 50}};
+static_assert(std::ranges::is_sorted(Kinds, {}, &TextEffectData::Type), "They are found by their type.");
 constexpr size_t MostAFrame = 100, MostAtOnce = 300;
 
 /// Whether the wall resists the hit that is on its way.
@@ -85,13 +88,13 @@ void TextEffectCtrl::UpdateSelf(float seconds) {
 
 std::string TextEffectCtrl::TextOf(const ScoreEffectEvent& event) {
   switch (event.PopupTextType) {
-    case PopupTextType::Critic:
+    case Critic:
       return "D" + LongFormat(event.Damage);
-    case PopupTextType::Defense:
+    case Defense:
       return "P" + LongFormat(event.Damage);
-    case PopupTextType::Dodge:
+    case Dodge:
       return Text("闪避");
-    case PopupTextType::Immunity:
+    case Immunity:
       return Text("免疫");
     default:
       return LongFormat(std::abs(event.Damage));  // the colour shows whether it is damage or healing
@@ -132,17 +135,7 @@ static Engine::Rect Covered(Engine::Vector2 from, Engine::Vector2 drift, Engine:
           std::abs(drift.x) + size.x, std::abs(drift.y) + size.y};
 }
 
-Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
-  constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1},  {-1, 0},  {1, 0},   {-1, 1}, {1, 1},   {0, -1},
-                                       {0, 2},  {-1, 2}, {1, 2},   {-1, -1}, {1, -1}, {-2, 0},  {2, 0},
-                                       {-2, 1}, {2, 1},  {-2, -1}, {2, -1},  {0, -2}, {-1, -2}, {1, -2},
-                                       {-2, 2}, {2, 2},  {-2, -2}, {2, -2}};
-  // Keeps the whole way of the number visible. The middle of the field is at the origin.
-  const auto* camera = Engine::Camera::Main();
-  float seen = camera ? camera->VisibleRect().width : BattleCfg::s_SceneRealWidth;
-  float side = std::max((seen - size.x) / 2, std::abs(drift.x));
-  float leftmost = -side - std::min(drift.x, 0.0f), rightmost = side - std::max(drift.x, 0.0f);
-  from.x = std::clamp(from.x, leftmost, rightmost);
+void TextEffectCtrl::FindOthers(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
   // The steps lead up to two sizes away; most other numbers are farther off.
   Engine::Rect around = Covered(from, drift, size * 5);
   float right = around.Right(), top = around.Top();
@@ -159,22 +152,43 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
     for (size_t i = 0; i < other.Places.size(); ++i)
       other.Places[i] = Engine::Vector2::LerpUnclamped(first, last, static_cast<float>(i) / 4) * scale;
   }
+}
+
+float TextEffectCtrl::RoomAt(Engine::Vector2 step, float enough) const {
+  float room = 1;
+  for (const Other& other : near_) {
+    if (room <= enough) break;
+    float least = 1;
+    for (auto place : other.Places) {
+      auto at = place - step * other.Step;
+      least = std::min(least, std::max(std::abs(at.x), std::abs(at.y)));
+    }
+    room = std::min(room, least + 0.01f);
+  }
+  return room;
+}
+
+Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
+  constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1},  {-1, 0},  {1, 0},   {-1, 1}, {1, 1},   {0, -1},
+                                       {0, 2},  {-1, 2}, {1, 2},   {-1, -1}, {1, -1}, {-2, 0},  {2, 0},
+                                       {-2, 1}, {2, 1},  {-2, -1}, {2, -1},  {0, -2}, {-1, -2}, {1, -2},
+                                       {-2, 2}, {2, 2},  {-2, -2}, {2, -2}};
+  // Keeps the whole way of the number visible. The middle of the field is at the origin.
+  const auto* camera = Engine::Camera::Main();
+  float seen = camera ? camera->VisibleRect().width : BattleCfg::s_SceneRealWidth;
+  float side = std::max((seen - size.x) / 2, std::abs(drift.x));
+  float leftmost = -side - std::min(drift.x, 0.0f), rightmost = side - std::max(drift.x, 0.0f);
+  from.x = std::clamp(from.x, leftmost, rightmost);
+  FindOthers(from, drift, size);
   Engine::Vector2 best;
-  float most = -1;  // 1: touches no other number
+  float most = -1;
   for (auto step : steps) {
     float x = from.x + step.x * size.x;
     if (x < leftmost || x > rightmost) continue;
-    float room = 1;
-    for (const Other& other : near_) {
-      if (room <= most) break;
-      float least = 1;
-      for (auto place : other.Places) {
-        auto at = place - step * other.Step;
-        least = std::min(least, std::max(std::abs(at.x), std::abs(at.y)));
-      }
-      room = std::min(room, least + 0.01f);
-    }
-    if (room > most) most = room, best = step * size;
+    float room = RoomAt(step, most);
+    if (room <= most) continue;
+    most = room;
+    best = step * size;
     if (room >= 1) break;
   }
   from += best;

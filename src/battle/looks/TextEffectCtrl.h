@@ -34,6 +34,11 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   /// Finds the place nearest to `from` where the number is entirely on the screen and its way overlaps no other number,
   /// or as little as possible.
   Engine::Vector2 FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
+  /// Notes the numbers that are near enough to overlap a new one.
+  void FindOthers(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
+  /// How far the nearest of them is when the new one starts this many of its sizes away: at 1 it touches none. Stops
+  /// searching once it isn't more than `enough`.
+  float RoomAt(Engine::Vector2 step, float enough) const;
   static std::string TextOf(const ScoreEffectEvent& event);
 
   std::deque<ScoreEffectEvent> queue_;
