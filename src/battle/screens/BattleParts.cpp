@@ -29,7 +29,6 @@ namespace App::Runtime {
 
 using namespace Modules;
 using namespace View;
-namespace Fight = ::Game::Runtime::System::Battle;
 
 void AddBattle(GameParts& game) {
   game.Model<Fight::BattleModel>();

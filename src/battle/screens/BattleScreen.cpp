@@ -7,6 +7,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 std::string WithValue(std::string_view words, std::string_view value) {
   auto colors = GameArchitecture::Interface().GetModel<Modules::IColorModel>();
   return Labelled(words, fmt::format("<color={}>{}</color>", colors->GetGreenColorString(), value));

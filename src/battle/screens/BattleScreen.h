@@ -13,7 +13,7 @@
 /// for them, except while a screen holds a reason to pause, which it drops when it closes.
 namespace App::Runtime::View {
 
-using namespace Game::Runtime::System::Battle;
+namespace Fight = Game::Runtime::System::Battle;
 
 /// Base of screens that react to events, for as long as their widgets exist:
 ///
@@ -28,15 +28,17 @@ class BattleScreen : public RecordScreen<ControllerType, Record>, public GameCon
 };
 
 /// The rules of the current level, or null between battles.
-inline IEnemyBattleLevelCtrl* CurrentLevel() { return dynamic_cast<IEnemyBattleLevelCtrl*>(Battle::Current().Level); }
+inline Fight::IEnemyBattleLevelCtrl* CurrentLevel() {
+  return dynamic_cast<Fight::IEnemyBattleLevelCtrl*>(Fight::Battle::Current().Level);
+}
 
 /// Opens a screen over the battle, and pauses the battle until the screen calls `onClose`.
 template <class Record>
 void OpenOverBattle(std::string_view reason, std::string view, Record param, std::function<void()> Record::* onClose) {
-  auto& battle = Battle::Current();
+  auto& battle = Fight::Battle::Current();
   if (ViewUtility::Exists(view)) battle.Clock.Pause(reason);  // a screen that doesn't exist would never call back
-  param.*onClose = [reason, same = SameBattle()] {
-    if (same) Battle::Current().Clock.Resume(reason);
+  param.*onClose = [reason, same = Fight::SameBattle()] {
+    if (same) Fight::Battle::Current().Clock.Resume(reason);
   };
   battle.Open(std::move(view), std::move(param));
 }

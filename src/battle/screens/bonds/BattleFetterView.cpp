@@ -11,6 +11,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void FetterEffectCtrl::PlayEffect(const BattleFetterViewParam::PlayFetterEffectEvent& event) {
   struct Effect {
     std::string_view name;

@@ -14,7 +14,7 @@ class FetterEffectCtrl : public Engine::Component {
   Engine::Ref<Engine::Text> txtName;
   std::vector<std::string> skeletons;  // one for each type
 
-  void PlayEffect(const BattleFetterViewParam::PlayFetterEffectEvent& event);
+  void PlayEffect(const Fight::BattleFetterViewParam::PlayFetterEffectEvent& event);
 };
 BOOST_DESCRIBE_STRUCT(FetterEffectCtrl, (), (skeletonView, CardParent, txtName, skeletons))
 
@@ -24,7 +24,7 @@ class BattleFetterItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Image> imgBg, imgIcon;
   Engine::Ref<Engine::Text> txtName, txtLvl, txtDesc;
   Engine::Ref<Engine::SkeletonGraphic> skeEffect;
-  void Set(const FetterItemBase& bond);
+  void Set(const Fight::FetterItemBase& bond);
 };
 BOOST_DESCRIBE_STRUCT(BattleFetterItem, (), (imgBg, imgIcon, txtName, txtLvl, txtDesc, skeEffect))
 
@@ -40,7 +40,8 @@ BOOST_DESCRIBE_STRUCT(BattleFetterViewController, (UIController),
 
 /// Announces bonds that the hand has just formed or raised: first the special hands one by one, then all bonds in a
 /// list.
-class BattleFetterView : public RecordScreen<BattleFetterViewController, BattleFetterViewParam>, public GameController {
+class BattleFetterView : public RecordScreen<BattleFetterViewController, Fight::BattleFetterViewParam>,
+                         public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;

@@ -11,6 +11,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 template <class T>
 static T AtLevel(const std::vector<T>& list, const FetterItemBase& bond) {
   auto level = static_cast<size_t>(std::max(bond.FetterLevel - 1, 0));

@@ -10,6 +10,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void BattleLoadView::OnCreate() {
   sliderWidth_ = Ui().transSlider->Size().x;
   On<BattleLoadProcess>([this](const auto& e) { targetProcess_ = e.Process; });

@@ -11,7 +11,7 @@ struct BattleLoadViewController : UIController {
 BOOST_DESCRIBE_STRUCT(BattleLoadViewController, (UIController), (txtProcessValue, txtTipsValue, transSlider))
 
 /// Covers the screen while a battle is loading, then starts it.
-class BattleLoadView : public BattleScreen<BattleLoadViewController, BattleLoadViewParam> {
+class BattleLoadView : public BattleScreen<BattleLoadViewController, Fight::BattleLoadViewParam> {
  protected:
   void OnCreate() override;
   void OnShow() override;

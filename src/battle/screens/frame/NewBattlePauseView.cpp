@@ -5,6 +5,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void NewBattlePauseView::OnCreate() {
   Ui().genBtnLeave->Init("退出关卡", [this] {
     Close();

@@ -8,6 +8,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void HeroDamageItem::Set(const HeroDamageItemData& data) {
   auto looks = GameArchitecture::Interface().GetModel<Modules::IQualityModel>();
   ShowSprite(*imgQuality, FindSprite(looks->GetGeneralBg(data.Info.Quality)));

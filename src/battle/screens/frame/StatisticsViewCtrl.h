@@ -7,7 +7,7 @@ namespace App::Runtime::View {
 
 /// The damage done by one member of the player's side. The bar is relative to the highest damage.
 struct HeroDamageItemData {
-  CommonHurtInfo Info;
+  Fight::CommonHurtInfo Info;
   float Share = 0;
 };
 

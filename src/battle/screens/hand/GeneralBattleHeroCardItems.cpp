@@ -6,6 +6,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 GeneralHeroCard* GeneralBattleHeroCardItems::CardOf(const HeroPrepare& place) const {
   auto slot = static_cast<size_t>(place.ShowIndex);
   return slot < GeneralHeroCardList.size() ? GeneralHeroCardList[slot].Get() : nullptr;

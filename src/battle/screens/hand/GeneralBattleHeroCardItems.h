@@ -10,21 +10,21 @@ class GeneralBattleHeroCardItems : public Engine::Component {
   Engine::Ref<Engine::SkeletonGraphic> skeletonRole;
   std::vector<Engine::Ref<GeneralHeroCard>> GeneralHeroCardList;  // from the left
 
-  void Show(const HeroPrepareTeamList& heroPrepareTeamList, std::function<void(int)> onClickAction);
-  void ShowCommander(const CommanderSetData& commander);
+  void Show(const Fight::HeroPrepareTeamList& heroPrepareTeamList, std::function<void(int)> onClickAction);
+  void ShowCommander(const Fight::CommanderSetData& commander);
   /// Shows how a choice would affect a place.
-  void ShowPart(const HeroPrepare& place, GeneralHeroCard::Part part);
+  void ShowPart(const Fight::HeroPrepare& place, GeneralHeroCard::Part part);
   /// Shows how a hero who has just been taken lands in the hand. Returns how many seconds that lasts.
-  float Land(const HeroPrepareTeamList& heroPrepareTeamList, int heroId) const;
-  void ShowStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);
-  void StopStarEffect(const HeroPrepareTeamList& heroPrepareTeamList, int index);
+  float Land(const Fight::HeroPrepareTeamList& heroPrepareTeamList, int heroId) const;
+  void ShowStarEffect(const Fight::HeroPrepareTeamList& heroPrepareTeamList, int index);
+  void StopStarEffect(const Fight::HeroPrepareTeamList& heroPrepareTeamList, int index);
   /// Shows what would happen if a hero joined: the cards of the bond that he would raise shine, and the gap shows his
   /// rank. Null: shows nothing special.
-  void ShowPreview(const HeroPrepareTeamList& heroPrepareTeamList, const Cfg::HeroCfg* hero,
-                   const FetterItemBase* bond);
+  void ShowPreview(const Fight::HeroPrepareTeamList& heroPrepareTeamList, const Cfg::HeroCfg* hero,
+                   const Fight::FetterItemBase* bond);
 
  private:
-  GeneralHeroCard* CardOf(const HeroPrepare& place) const;
+  GeneralHeroCard* CardOf(const Fight::HeroPrepare& place) const;
 };
 BOOST_DESCRIBE_STRUCT(GeneralBattleHeroCardItems, (), (skeletonRole, GeneralHeroCardList))
 

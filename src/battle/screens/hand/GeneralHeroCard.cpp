@@ -5,6 +5,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void GeneralHeroCard::Show(const HeroPrepare& heroPrepare, std::function<void(int)> btnClickAction) {
   ShowPart(Part::None);
   ShowGap(nullptr);

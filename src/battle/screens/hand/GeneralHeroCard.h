@@ -14,7 +14,7 @@ class GeneralHeroCard : public Engine::Component {
   Engine::Ref<Engine::Image> imgGap, imageBottom;  // `imageBottom` shows how many stars the card can have
   Engine::Ref<HeroFace> face;
 
-  void Show(const HeroPrepare& heroPrepare, std::function<void(int)> btnClickAction);
+  void Show(const Fight::HeroPrepare& heroPrepare, std::function<void(int)> btnClickAction);
   /// Shows this many stars, the last of them blinking.
   void ShowStarNextEffect(int nextStar);
   void StopNextEffect() { face->stars->BlinkLast(false); }

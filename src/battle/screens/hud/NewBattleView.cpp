@@ -27,6 +27,7 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
 using Engine::Axis;
 
 void NewBattleView::OnCreate() {

@@ -29,7 +29,7 @@ BOOST_DESCRIBE_STRUCT(NewBattleViewController, (UIController),
 
 /// The battle's own screen, above the field: it shows the state of the battle, and has the player's buttons. Screens
 /// that it opens pause the battle until they close.
-class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleViewParam> {
+class NewBattleView : public BattleScreen<NewBattleViewController, Fight::NewBattleViewParam> {
  protected:
   void OnCreate() override;
   void OnShow() override;
@@ -44,7 +44,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
   void SetLvl(int lvl);
   void SetSliderLvlProcess(float process);
   void SetSpeed();
-  void UpdateTreasureInfo(const BossTresureInfoChangeEvent& event);
+  void UpdateTreasureInfo(const Fight::BossTresureInfoChangeEvent& event);
 
   // Skills
   void SetSkill1Icon();
@@ -54,7 +54,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, NewBattleView
 
   // Rules and bonds in effect
   void ShowWordEntryList();
-  void ShowFetterList(const FetterList& risen);
+  void ShowFetterList(const Fight::FetterList& risen);
   void ShowJokerCount();
   void SetPet();
   void DropPet();  // it falls with the wall that it sits on

@@ -12,6 +12,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void JokerIntroItem::Set(const Cfg::JokerCfg* joker) {
   ShowSprite(*imgQuality, FindSprite(GetModel<Modules::IQualityModel>()->GetJokerIntroBg(joker->Quality)));
   imgQualityTitle->color = JokerTitleColor(joker->Quality);

@@ -14,6 +14,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void BattleJokerView::OnCreate() {
   Ui().btnReturn->Init([this] {
     curSelectJokerCfg_ = nullptr;

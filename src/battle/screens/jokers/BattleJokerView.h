@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(BattleJokerController, (UIController),
 
 /// Offers three jokers. The player takes one, and for some of them also chooses a card of his hand. Once in a battle, a
 /// pet can replace some of the jokers.
-class BattleJokerView : public BattleScreen<BattleJokerController, BattleJokerParam> {
+class BattleJokerView : public BattleScreen<BattleJokerController, Fight::BattleJokerParam> {
  protected:
   void OnCreate() override;
   void OnShow() override;
@@ -34,7 +34,7 @@ class BattleJokerView : public BattleScreen<BattleJokerController, BattleJokerPa
   /// Asks for the card that the chosen joker will affect, and highlights those for which it is useful.
   void ShowHeroChoice(bool canChoose);
   void OnClickHeroCardAction(int index);
-  void OnJokerEffectResult(const RunJokerEffectResultEvent& event);
+  void OnJokerEffectResult(const Fight::RunJokerEffectResultEvent& event);
   Engine::Task<> End();
   void SetPet();
   void OnBtnPetSkillClick();

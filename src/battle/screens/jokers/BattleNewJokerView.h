@@ -14,7 +14,7 @@ struct BattleNewJokerViewController : UIController {
 BOOST_DESCRIBE_STRUCT(BattleNewJokerViewController, (UIController), (content, jokerItemList, skeletonActive, btnClose))
 
 /// Shows the jokers that a battle has unlocked, before the player leaves it, but after he has seen its reward.
-class BattleNewJokerView : public RecordScreen<BattleNewJokerViewController, BattleNewJokerViewParam> {
+class BattleNewJokerView : public RecordScreen<BattleNewJokerViewController, Fight::BattleNewJokerViewParam> {
  protected:
   void OnCreate() override;
   void OnShow() override;

@@ -7,6 +7,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void JokerSelectedView::OnShow() {
   Ui().txtMainTitle->text = Text("本局获得小丑牌");
   Ui().generalBack->Set([this] { Close(); });

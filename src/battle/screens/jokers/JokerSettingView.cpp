@@ -17,6 +17,7 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
 using Cfg::FeatureType;
 using Cfg::QualityType;
 using Helper::StaticHelper;

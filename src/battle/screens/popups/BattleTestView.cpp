@@ -7,6 +7,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void BattleTestView::OnCreate() {
   std::vector<std::string> names;
   for (LevelType mode : Engine::EnumValues<LevelType>()) {

@@ -19,7 +19,7 @@ class BattleTestView : public Screen<BattleTestController>, public GameControlle
 
  private:
   static bool HasLobby();
-  std::vector<LevelType> modes_;
+  std::vector<Fight::LevelType> modes_;
   bool isClicked_ = false;
 };
 

@@ -7,6 +7,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 /// The names of the chapter's bosses, in the order in which they come.
 static std::string NamesOfBosses() {
   std::vector<std::string> names;

@@ -13,7 +13,7 @@ BOOST_DESCRIBE_STRUCT(CommonSkeletonViewController, (UIController), (skeleton, o
 
 /// Plays an animation once over everything, in real time, and closes itself. Several can play at the same time. An
 /// animation that cannot be played counts as finished, so that nobody waits for it.
-class CommonSkeletonView : public RecordScreen<CommonSkeletonViewController, CommonSkeletonViewParam> {
+class CommonSkeletonView : public RecordScreen<CommonSkeletonViewController, Fight::CommonSkeletonViewParam> {
  public:
   bool IsSingleton() const override { return false; }
 

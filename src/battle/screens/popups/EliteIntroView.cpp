@@ -7,6 +7,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void EliteIntroItem::Set(const Cfg::ChapterWordEntryCfg* entry) {
   ShowSprite(*imgIcon, FindSprite(entry->Icon));
   txtName->text = Text(entry->Name);

@@ -22,7 +22,7 @@ struct EliteIntroViewController : UIController {
 BOOST_DESCRIBE_STRUCT(EliteIntroViewController, (UIController), (btnClose, eliteIntroListAdapter, txtTitle))
 
 /// Explains the rules of an elite chapter before it starts.
-class EliteIntroView : public RecordScreen<EliteIntroViewController, EliteIntroViewParam> {
+class EliteIntroView : public RecordScreen<EliteIntroViewController, Fight::EliteIntroViewParam> {
  protected:
   void OnCreate() override;
   void OnShow() override;

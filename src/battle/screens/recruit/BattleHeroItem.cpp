@@ -12,6 +12,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
                           std::function<void(int)> addHeroSuccessCallBack) {
   Object().SetActive(true);

@@ -19,14 +19,14 @@ class BattleHeroItem : public Engine::Component, public GameController {
   Engine::SpriteRef usualBg, bestBg;
 
   /// `rising`: the bonds that he would raise.
-  void Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
+  void Show(const Cfg::HeroCfg& hero, const Fight::HeroPrepareTeamList& hand, const Fight::FetterList& rising,
             std::function<void(int heroId)> addHeroSuccessCallBack);
   /// Highlights him, with a ribbon that says why.
-  void ShowBest(const FetterItemBase* bond);
+  void ShowBest(const Fight::FetterItemBase* bond);
 
  private:
   void Get(int heroId, const std::function<void(int)>& success);
-  void ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand);
+  void ShowStar(const Cfg::HeroCfg& hero, const Fight::HeroPrepareTeamList& hand);
   void SetEnhanceInfo(const Cfg::HeroCfg& hero);
 };
 BOOST_DESCRIBE_STRUCT(BattleHeroItem, (),

@@ -10,6 +10,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void BattleRecruitView::OnCreate() {
   On<PrepareHeroListChangeEvent>([this] { ShowHeroCardItems(); });
   On<ChangeRecruitHeroEvent>([this](const auto& e) { Deal(*e.CfgList); });
@@ -141,8 +143,11 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
     items[i]->Show(*heroCfgList[i], cards->Hand(), rising,
                    [this](int heroId) { Engine::Start(this, [this, heroId] { return OnSelect(heroId); }).Forget(); });
     HeroCardAnimationScript::TurnUp(items[i]->Object(), static_cast<int>(i));
-    for (const auto& bond : rising)
-      if (!bestBond.BondCfg || worth(bond) > worth(bestBond)) best = i, bestBond = bond;
+    for (const auto& bond : rising) {
+      if (bestBond.BondCfg && worth(bond) <= worth(bestBond)) continue;
+      best = i;
+      bestBond = bond;
+    }
   }
   if (bestBond.BondCfg) {
     items[best]->ShowBest(&bestBond);

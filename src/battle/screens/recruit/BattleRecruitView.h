@@ -25,7 +25,7 @@ BOOST_DESCRIBE_STRUCT(BattleRecruitController, (UIController),
 
 /// Offers three heroes, and the player takes one; this repeats as often as the level allows. Each offer shows the bonds
 /// that the hero would raise, and the hand previews the best of them.
-class BattleRecruitView : public BattleScreen<BattleRecruitController, BattleRecruitParam> {
+class BattleRecruitView : public BattleScreen<BattleRecruitController, Fight::BattleRecruitParam> {
  protected:
   void OnCreate() override;
   void OnShow() override;

@@ -6,6 +6,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void CardJobAttrListCtrl::Show(const std::vector<CardJobAttrLevelData>& rules) {
   cardJobAttrTips->Object().SetActive(false);
   for (auto [item, rule] : ShowEach(*list, rules)) {

@@ -10,10 +10,10 @@ class CardJobAttrListCtrl : public Engine::Component {
   Engine::Ref<Engine::Button> cardJobAttrTips;
   Engine::Ref<Engine::Text> txtName, txtDesc;
 
-  void Show(const std::vector<CardJobAttrLevelData>& rules);
+  void Show(const std::vector<Fight::CardJobAttrLevelData>& rules);
 
  private:
-  void ShowTips(const CardJobAttrLevelData& rule);
+  void ShowTips(const Fight::CardJobAttrLevelData& rule);
 };
 BOOST_DESCRIBE_STRUCT(CardJobAttrListCtrl, (), (list, cardJobAttrTips, txtName, txtDesc))
 

@@ -20,6 +20,8 @@
 
 namespace App::Runtime::View {
 
+using namespace Fight;
+
 void NewBattleResultView::OnCreate() {
   Ui().genBtnOne->Init("获得", [this] { StartClaim(false); });
   Ui().genBtnCommonOne->Init([this] { StartClaim(false); });

@@ -28,7 +28,7 @@ BOOST_DESCRIBE_STRUCT(NewBattleResultController, (UIController),
                        recommendBondImage, generalListAdapter, statisticsViewCtrl))
 
 /// The result of a battle and its rewards, which an advert doubles. The player claims them to leave.
-class NewBattleResultView : public RecordScreen<NewBattleResultController, NewBattleResultViewParam>,
+class NewBattleResultView : public RecordScreen<NewBattleResultController, Fight::NewBattleResultViewParam>,
                             public GameController {
  protected:
   void OnCreate() override;
