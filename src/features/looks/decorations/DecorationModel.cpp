@@ -13,13 +13,13 @@ std::string_view KeyOf(DecorationType type) {
 }
 }  // namespace
 
-void DecorationModel::SetDecorationData(const Record& data, bool isNews) {
+void DecorationModel::SetDecorationData(const Record& data, bool marksNew) {
   bool isWeapon = data.decoration_type() == 2;
   if (!isWeapon && data.decoration_type() != 1) return;
   auto& records = isWeapon ? weapons_ : clothes_;
   bool isNew = !records.Contains(data.decoration_id());
   records.Set(data.decoration_id(), data);
-  if (isNew && isNews) SetRedDot(isWeapon ? DecorationType::Weapon : DecorationType::Clothes, true);
+  if (isNew && marksNew) SetRedDot(isWeapon ? DecorationType::Weapon : DecorationType::Clothes, true);
 }
 
 bool DecorationModel::HasRedDot(DecorationType type) const { return PlayerPrefs::GetInt(KeyOf(type)) != 0; }

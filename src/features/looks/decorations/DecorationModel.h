@@ -15,8 +15,8 @@ class DecorationModel : public Brook::Runtime::AbstractModel, public IClearData 
 
   const OrderedMap<int32_t, Record>& Clothes() const { return clothes_; }
   const OrderedMap<int32_t, Record>& Weapons() const { return weapons_; }
-  /// `isNews` shows the red dot if the player didn't have it before.
-  void SetDecorationData(const Record& data, bool isNews);
+  /// `marksNew` shows the red dot if the player didn't have it before.
+  void SetDecorationData(const Record& data, bool marksNew);
 
   bool HasRedDot(DecorationType type) const;
   void SetRedDot(DecorationType type, bool isShown);

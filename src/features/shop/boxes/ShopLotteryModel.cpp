@@ -22,11 +22,11 @@ void ShopLotteryModel::OnInit() {
   }));
 }
 
-void ShopLotteryModel::Store(const Box& box, bool isNews) {
+void ShopLotteryModel::Store(const Box& box, bool mayAdd) {
   auto known = std::ranges::find(boxes_, box.lottery_pool_type(), &Box::lottery_pool_type);
   if (known != boxes_.end())
     *known = box;
-  else if (isNews)
+  else if (mayAdd)
     boxes_.push_back(box);
 }
 

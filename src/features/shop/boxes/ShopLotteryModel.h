@@ -25,7 +25,7 @@ class ShopLotteryModel : public Brook::Runtime::AbstractModel, public IShopLotte
 
  private:
   using Box = Protobuf::ShopLotteryInfoData;
-  void Store(const Box& box, bool isNews);
+  void Store(const Box& box, bool mayAdd);
   /// Returns an empty box if the server hasn't sent it.
   const Box& Find(LotteryPoolType type) const;
 

@@ -64,10 +64,10 @@ void ItemSystem::SetAll(const Protobuf::GetItemInfoDataListResponse& reply) {
       Set({.ItemId = cfg.ID, .MonitorChange = true}, false);
 }
 
-void ItemSystem::Set(ItemData data, bool isNews) {
+void ItemSystem::Set(ItemData data, bool isChange) {
   std::shared_ptr<Item>& item = items_[data.ItemId];
   if (item) {
-    isNews = true;
+    isChange = true;
   } else {
     const ItemCfg* cfg = GetCfg(data.ItemId);
     if (!cfg) {
@@ -86,7 +86,7 @@ void ItemSystem::Set(ItemData data, bool isNews) {
   if (difference == 0) return;
   bool isAdd = difference > 0;
   difference = std::abs(std::max(difference, -INT64_MAX));
-  if (isNews) {
+  if (isChange) {
     Report(*changed->Cfg, changed->Data, difference, isAdd);
     TypeEventSystem::Global().Send(ItemQuantityChangedEvent{isAdd, changed->Data, difference});
   }

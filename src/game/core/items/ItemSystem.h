@@ -52,8 +52,8 @@ class ItemSystem : public Brook::Runtime::AbstractSystem, public IItemSystem, pu
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  /// `isNews` is false for what the player already had: its first record is no change.
-  void Set(ItemData data, bool isNews);
+  /// `isChange` is false for what the player already had: its first record is no change.
+  void Set(ItemData data, bool isChange);
   void SetAll(const Protobuf::GetItemInfoDataListResponse& reply);
   void ShowReward(const Protobuf::CommonReward& reward);
 
