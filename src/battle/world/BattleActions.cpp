@@ -181,7 +181,10 @@ std::vector<CommonHurtInfo> BattleSystem::GetHeroHurtInfo() const {
       info.Star = look.Star;
     } else if (const auto* tower = dynamic_cast<const BattleTower*>(role)) {
       const auto* item = tower->TowerSetData().Cfg ? tower->TowerSetData().Cfg->FragmentItemId_Ref : nullptr;
-      if (item) info.Icon = item->Icon.value_or(Cfg::SpriteAtlasData()), info.Quality = item->Quality;
+      if (item) {
+        info.Icon = item->Icon.value_or(Cfg::SpriteAtlasData());
+        info.Quality = item->Quality;
+      }
       info.Star = tower->TowerSetData().Star;
     }
     total += info.HurtValue;

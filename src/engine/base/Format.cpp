@@ -60,7 +60,10 @@ std::string Custom(double value, std::string_view format) {
   if (!text.empty() && text.back() == '.') text.pop_back();
   point = std::min(text.find('.'), text.size());
   size_t zeros = std::ranges::count(whole, '0');
-  if (zeros == 0 && text.compare(0, point, "0") == 0) text.erase(0, 1), --point;
+  if (zeros == 0 && text.compare(0, point, "0") == 0) {
+    text.erase(0, 1);
+    --point;
+  }
   if (point < zeros) text.insert(0, zeros - point, '0');
   if (whole.find(',') != std::string_view::npos) text = Group(text);
   return (negative ? "-" : "") + std::string(prefix) + text + std::string(suffix);

@@ -134,7 +134,10 @@ struct Tween::Node {
   void Rewind() {
     for (Step& step : steps) {
       step.past = false;
-      if (step.tween) step.tween->Rewind(), step.tween->ended = false;
+      if (step.tween) {
+        step.tween->Rewind();
+        step.tween->ended = false;
+      }
     }
     round_ = 0;
   }

@@ -54,7 +54,10 @@ class Edge {
     int64_t pixel = pixel_;
     pixel_ += step_;
     rest_ += stepRest_;
-    if (rest_ >= whole_) rest_ -= whole_, ++pixel_;
+    if (rest_ >= whole_) {
+      rest_ -= whole_;
+      ++pixel_;
+    }
     return pixel;
   }
 

@@ -123,7 +123,10 @@ void DrawList::PixelQuad(const std::shared_ptr<Texture>& texture, std::span<cons
   struct Cuts {
     int count = 0;
     float at[4], alpha[4];
-    void Add(float place, float shown) { at[count] = place, alpha[count++] = shown; }
+    void Add(float place, float shown) {
+      at[count] = place;
+      alpha[count++] = shown;
+    }
     Cuts(float length, bool lowFree, bool highFree) {
       float half = 0.5f / length;
       if (lowFree) Add(-half, 0);

@@ -178,7 +178,8 @@ Glyph GlyphPages::Make(Font::Face& font, uint32_t index, const GlyphStyle& style
     int width = static_cast<int>(drawn->bitmap.width), height = static_cast<int>(drawn->bitmap.rows);
     if (width > 0 && height > 0 && width < PageSize - 2 && height < PageSize - 2) {
       auto [x, y] = Place(width + 2, height + 2);
-      ++x, ++y;
+      ++x;
+      ++y;
       Pixels& pixels = pages_.back()->Edit(y, y + height);
       for (int row = 0; row < height; ++row)
         for (int column = 0; column < width; ++column)

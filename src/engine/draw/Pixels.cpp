@@ -92,7 +92,8 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
     if (name == "IHDR") {
       constexpr uint8_t Kind[] = {8, 6, 0, 0, 0};  // 8 bits a channel, RGBA, and no special features
       if (size != 13 || !std::ranges::equal(content.subspan(8), Kind)) return std::nullopt;
-      width = number(at + 8), height = number(at + 12);
+      width = number(at + 8);
+      height = number(at + 12);
     } else if (name == "IDAT") {
       packed.insert(packed.end(), content.begin(), content.end());
     } else if (name == "IEND") {
@@ -106,7 +107,8 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   if (width == 0 || height == 0 || width > 1 << 20 || height > packed.size() * MostPacked / row) return std::nullopt;
   // Rows are restored in place. Each is one byte longer in the file, so they move towards the front.
   Pixels pixels;
-  pixels.width = static_cast<int>(width), pixels.height = static_cast<int>(height);
+  pixels.width = static_cast<int>(width);
+  pixels.height = static_cast<int>(height);
   auto& rows = pixels.data;
   rows.resize(row * height);
   std::unique_ptr<libdeflate_decompressor, void (*)(libdeflate_decompressor*)> unpacker(libdeflate_alloc_decompressor(),

@@ -154,7 +154,8 @@ class Painter : public SoftwareRenderer {
         (paint.IsFull(vertex) ? needs.full : needs.small) = true;
       if (picture.IsCurrent(*texture, needs)) continue;
       auto& all = old[texture.get()][&picture];
-      all.full |= needs.full, all.small |= needs.small;
+      all.full |= needs.full;
+      all.small |= needs.small;
     }
     if (old.empty()) return;
     size_t more = 0;

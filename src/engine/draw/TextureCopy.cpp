@@ -75,9 +75,15 @@ Texture::Rows TextureCopy::Refresh(const Texture& texture, Needs needs) {
   const Texture::Rows all{0, texture.Height()};
   auto rows = version_ ? texture.ChangedSince(*version_) : all;
   version_ = texture.Version();
-  if (rows.top == all.top && rows.bottom == all.bottom) full.LetGo(), small.LetGo();
+  if (rows.top == all.top && rows.bottom == all.bottom) {
+    full.LetGo();
+    small.LetGo();
+  }
   if (needs.small && small.pixels.empty()) FillSmall(texture);
-  if (needs.full && full.pixels.empty()) full.Make(), rows = all;
+  if (needs.full && full.pixels.empty()) {
+    full.Make();
+    rows = all;
+  }
   if (full.pixels.empty() || rows.top >= rows.bottom) return {0, 0};
   FillRows(texture, rows.top, rows.bottom);
   return {rows.top, rows.bottom + 2};

@@ -17,7 +17,10 @@ class TextureCopy {
     std::vector<uint32_t, Unfilled<uint32_t>> pixels;
     bool opaque = false;  // apart from such gaps
     void Make() { pixels.resize(static_cast<size_t>(width) * height); }
-    void LetGo() { pixels = decltype(pixels)(), opaque = false; }
+    void LetGo() {
+      pixels = decltype(pixels)();
+      opaque = false;
+    }
     uint32_t* At(int x, int y) { return &pixels[static_cast<size_t>(y) * width + x]; }
   };
   Part full, small;

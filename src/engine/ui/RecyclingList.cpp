@@ -88,7 +88,10 @@ void RecyclingList::Insert(int index, int count) {
   if (arranging_ || sizesChanged_) return void(sizesChanged_ = true);  // everything will be recomputed
   if (!sizes_.empty()) sizes_.insert(sizes_.begin() + index, static_cast<size_t>(count), -1);
   for (Shown& shown : shown_)
-    if (shown.index >= index) shown.index += count, shown.filled = false;
+    if (shown.index >= index) {
+      shown.index += count;
+      shown.filled = false;
+    }
 }
 
 void RecyclingList::Remove(int index, int count) {
@@ -105,7 +108,10 @@ void RecyclingList::Remove(int index, int count) {
     return true;
   });
   for (Shown& shown : shown_)
-    if (shown.index >= index) shown.index -= count, shown.filled = false;
+    if (shown.index >= index) {
+      shown.index -= count;
+      shown.filled = false;
+    }
 }
 
 SceneObject* RecyclingList::CellOf(int index) {

@@ -40,7 +40,10 @@ Window::Window(const std::string& title, int width, int height) : parts_(std::ma
                 "). Start the game on a desktop, or without one by xvfb-run.");
   constexpr int TitleBar = 40;
   const bool mayGrow = height == 0;
-  if (mayGrow) width = 540, height = 1080;
+  if (mayGrow) {
+    width = 540;
+    height = 1080;
+  }
   int left = SDL_WINDOWPOS_CENTERED, top = SDL_WINDOWPOS_CENTERED;
   if (SDL_Rect room; SDL_GetDisplayUsableBounds(0, &room) == 0 && room.h > 2 * TitleBar) {
     const int fitting = std::min(mayGrow ? std::max(height, room.h * 3 / 4) : height, room.h - TitleBar);

@@ -116,7 +116,10 @@ class CardRenderer : public Renderer {
     bool isScaled = texture->layout.levels > 1;
     if (isNew || isScaled) put(copy.small, 0, copy.small.height);
     // The card has them now. Only textures that change row by row keep their copy, to update it.
-    if (isScaled) copy.full.LetGo(), copy.small.LetGo();
+    if (isScaled) {
+      copy.full.LetGo();
+      copy.small.LetGo();
+    }
     return kept.texture;
   }
 

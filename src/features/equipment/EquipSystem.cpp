@@ -188,10 +188,12 @@ std::vector<int64_t> EquipSystem::GetQuickWearEquipIds() const {
     EquipSuit tried = worn;
     for (const auto& [part, item] : std::exchange(better, worn)) {
       tried[part] = item;
-      if (int64_t now = PowerWith(tried); now >= power)
-        better = tried, power = now;
-      else
+      if (int64_t now = PowerWith(tried); now >= power) {
+        better = tried;
+        power = now;
+      } else {
         tried = better;
+      }
     }
   }
   for (const auto& [part, item] : better)

@@ -225,9 +225,10 @@ void HeroTipsView::ShowLevels() {
              hero.Level >= levels[i]);
     if (!isKnown) item._txtDesc->color = Engine::Color{1, 0, 0, 1};
     const Cfg::HeroConstantCfg& looks = Model().GetConstantCfg();
-    if (isKnown && (skill->Awaken || skill->AwakenTwo))
-      ShowSprite(*item.imgAwakened, FindSprite(skill->AwakenTwo ? looks.AwakenLevelTwoBg : looks.AwakenLevelBg)),
-          item.imgAwakened->Object().SetActive(true);
+    if (isKnown && (skill->Awaken || skill->AwakenTwo)) {
+      ShowSprite(*item.imgAwakened, FindSprite(skill->AwakenTwo ? looks.AwakenLevelTwoBg : looks.AwakenLevelBg));
+      item.imgAwakened->Object().SetActive(true);
+    }
   }
   Ui().txtUpgradeRewards->text =
       Labelled("升级奖励", Raised("所有英雄最终攻击力", ToPercentString(Model().FinalDamagePercentFactor())));
