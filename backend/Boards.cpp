@@ -204,8 +204,7 @@ void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32
     row.set_head_win(call.tables.Vertical->PlayerDefaultHeadFrame);
     row.set_power(robot->Power);
     const auto& commanders = call.tables.TbCommander.DataList();
-    if (!commanders.empty())
-      row.set_commander_cfg_id(commanders[static_cast<size_t>(robot->RobotId) % commanders.size()].Id);
+    if (!commanders.empty()) row.set_commander_cfg_id(commanders[robot->RobotId % commanders.size()].Id);
     return;
   }
   Account* account = FindPlayer(call, place.player);

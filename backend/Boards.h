@@ -88,11 +88,10 @@ void TellRanking(const Call& call, Cfg::LeaderboardType type, int32_t first, int
   auto ranking = Ranking(call, type, call.now);
   last = std::min(last, static_cast<int32_t>(ranking.size()));
   for (int32_t rank = std::max(first, 1); rank <= last; ++rank)
-    TellPlace(call, type, ranking[static_cast<size_t>(rank) - 1], rank, *reply.add_rank_list());
+    TellPlace(call, type, ranking[rank - 1], rank, *reply.add_rank_list());
   int64_t me = MineOn(call, type);
   int32_t rank = RankOf(ranking, me);
-  TellPlace(call, type, {me, rank ? ranking[static_cast<size_t>(rank) - 1].value : 0}, rank,
-            *reply.mutable_my_rank_info());
+  TellPlace(call, type, {me, rank ? ranking[rank - 1].value : 0}, rank, *reply.mutable_my_rank_info());
 }
 
 /// The sum of the levels of a robot's heroes. It is balanced so that active players get into the top fifty of their

@@ -51,7 +51,7 @@ void TakeDaily(Call& call) {
   const auto* row = call.tables.Curiosa.GetOrDefault(activity.AcitivtySubId);
   Exchange& mine = Mine(call, activity.ID);
   if (!row || mine.days >= std::ssize(row->DailyRewards)) throw Refusal("奖励已领取", ErrorCode::ReachedLimit);
-  call.Claim(mine.tookToday, true, {row->DailyRewards[static_cast<size_t>(mine.days)]});
+  call.Claim(mine.tookToday, true, {row->DailyRewards[mine.days]});
   ++mine.days;
   auto& reply = call.Reply<G::ReceiveCuriosaRewardResponse>();
   reply.set_is_receive_reward(true);

@@ -31,7 +31,7 @@ BOOST_DESCRIBE_STRUCT(Dragon, (), (today, ever, fight))
 const Cfg::DragonDungeonLevelCfg& LevelOfToday(const Call& call) {
   const auto& levels = call.tables.DragonDungeonLevel.DataList();
   if (levels.empty()) throw Refusal("数据错误");
-  return levels[static_cast<size_t>(DayNumber(call.now)) % levels.size()];
+  return levels[DayNumber(call.now) % levels.size()];
 }
 
 /// The weakness that today's dragon always has, and one of those that belong to no dragon.
@@ -40,7 +40,7 @@ std::vector<int32_t> WordsOfToday(const Call& call) {
   const auto& levels = call.tables.DragonDungeonLevel.DataList();
   std::erase_if(words, [&](int32_t word) { return Contains(levels, word, &Cfg::DragonDungeonLevelCfg::WordEntry); });
   std::vector<int32_t> today{LevelOfToday(call).WordEntry};
-  if (!words.empty()) today.push_back(words[static_cast<size_t>(DayNumber(call.now)) % words.size()]);
+  if (!words.empty()) today.push_back(words[DayNumber(call.now) % words.size()]);
   return today;
 }
 

@@ -210,7 +210,7 @@ int32_t StepNow(const Call& call) { return Rules::DroppedStep(call.tables, Highe
 std::map<int32_t, int64_t>& SuitOf(const Call& call, int32_t index) {
   auto& suits = call.My<Equipment>().suits;
   if (index < 0 || index >= std::ssize(suits)) throw Refusal("There is no such suit.");
-  return suits[static_cast<size_t>(index)];
+  return suits[index];
 }
 
 void TakeOff(Equipment& mine, int64_t id) {

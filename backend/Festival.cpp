@@ -115,7 +115,7 @@ void TellThings(const Call& call, const FestivalActivityCfg& row, const std::map
     const auto* thing = call.tables.FestivalActivityBoardGameItem.GetOrDefault(id);
     if (!thing || step >= std::ssize(way)) continue;  // placed by an older table
     auto& told = *list.Add();
-    told.set_grid_id(way[static_cast<size_t>(step)]);
+    told.set_grid_id(way[step]);
     Tell(thing->Item, *told.mutable_item());
   }
 }
@@ -216,7 +216,7 @@ void TakeRound(Call& call) {
   int32_t index = request.reward_index();
   if (index < 0 || index >= std::min<int64_t>(std::ssize(row.RoundReward), 32))
     throw Refusal("There is no such reward.");
-  const auto& reward = row.RoundReward[static_cast<size_t>(index)];
+  const auto& reward = row.RoundReward[index];
   auto bit = static_cast<int32_t>(uint32_t{1} << index);
   bool isTaken = mine.roundRewards & bit;
   call.Claim(isTaken, mine.rounds >= reward.Round, {reward.Item});

@@ -63,7 +63,7 @@ void TellBoss(const Call& call, G::GuildBossInfoResponse& reply) {
   reply.set_player_weekly_damage(ScoreOn(call, LeaderboardType::GuildPersonalRank, call.My<Player>().id));
   reply.set_guild_weekly_damage(SumOf(guild, DamageIn(call, call.now)));
   if (const auto& words = constants.SecretWordEntryList1; !words.empty()) {
-    const auto& today = words[static_cast<size_t>(DayNumber(call.now)) % words.size()];
+    const auto& today = words[DayNumber(call.now) % words.size()];
     reply.set_camp_buff_type(today.CampBuffType);
     reply.set_artifact_buff_type(today.ArtifactBuffType);
   }

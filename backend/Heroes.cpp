@@ -144,7 +144,7 @@ void AwakenBond(Call& call) {
   for (const auto& guard : call.tables.AwakenCondition.DataList())
     if (guard.Type == row.Type && guard.BondAwakenLevel == bond.awakened + 1 && !AllHold(call, guard.UnlockConditions))
       throw Refusal("觉醒条件未达成", ErrorCode::LevelLow);
-  call.Pay({row.NeedBondAwakenResource[static_cast<size_t>(bond.awakened)]});
+  call.Pay({row.NeedBondAwakenResource[bond.awakened]});
   ++bond.awakened;
 }
 

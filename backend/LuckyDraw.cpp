@@ -207,7 +207,7 @@ void TakeForDraws(Call& call) {
   int32_t place = request.index();
   if (place < 0 || place >= std::min<int64_t>(std::ssize(draw.AccumulatedDrawRewards), 32))
     throw Refusal("There is no such reward.");
-  const auto& reward = draw.AccumulatedDrawRewards[static_cast<size_t>(place)];
+  const auto& reward = draw.AccumulatedDrawRewards[place];
   bool isTaken = mine.taken >> place & 1;
   call.Claim(isTaken, mine.draws >= reward.DrawCount, {reward.Reward});
   mine.taken |= 1 << place;

@@ -125,7 +125,7 @@ void TellAll(Call& call) {
 Rune DrawOne(const Call& call) {
   Runes& mine = call.My<Runes>();
   const auto& types = call.tables.TbRuneType.DataList();
-  const auto& type = types[static_cast<size_t>(Between(0, std::ssize(types) - 1))];
+  const auto& type = types[Between(0, std::ssize(types) - 1)];
   auto quality = static_cast<Cfg::RuneQuality>(Choose(Diviner(call).RuneQualityWeightList) + 1);
   Rune rune{.level = mine.level};
   for (const auto& row : call.tables.TbRune.DataList())
@@ -262,7 +262,7 @@ void SetOption(Call& call) {
   switch (type) {
     case AutomaticDivinationType::ReserveRuneQuality:
       if (option < 1 || option > std::ssize(Diviner(call).RuneQualityWeightList) ||
-          Diviner(call).RuneQualityWeightList[static_cast<size_t>(option - 1)] == 0)
+          Diviner(call).RuneQualityWeightList[option - 1] == 0)
         throw Refusal("There is no such quality.");
       break;
     case AutomaticDivinationType::ReserveSecondaryAttr1:

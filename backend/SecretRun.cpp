@@ -33,7 +33,7 @@ void SecretRun::Lay(const Tables& tables) {
   cells.assign(road.size(), {});
   std::vector<SecretCell*> between;
   for (const auto& position : road) {
-    auto& cell = cells.at(static_cast<size_t>(position.PosId) - 1);
+    auto& cell = cells.at(position.PosId - 1);
     cell.kind = static_cast<int32_t>(position.LinkGridIdList.empty() ? Boss : position.PosId == 1 ? Player : Enemy);
     if (cell.kind == static_cast<int32_t>(Enemy) && !Contains(road.front().LinkGridIdList, position.PosId))
       between.push_back(&cell);
@@ -61,7 +61,7 @@ void SecretRun::Lay(const Tables& tables) {
 
 SecretPosType SecretRun::Kind(int32_t pos) const {
   if (pos < 1 || pos > std::ssize(cells)) throw Refusal("不能移动到该位置");
-  return static_cast<SecretPosType>(cells[static_cast<size_t>(pos) - 1].kind);
+  return static_cast<SecretPosType>(cells[pos - 1].kind);
 }
 
 bool SecretRun::IsFighting() const {
@@ -221,7 +221,7 @@ void SecretRun::Tell(G::DungeonDetail& detail) const {
   floor.set_player_pos(at);
   floor.set_target_pos(goal);
   for (int32_t pos = 1; pos <= std::ssize(cells); ++pos) {
-    auto add = [&, index = cells[static_cast<size_t>(pos) - 1].index](auto& cell) {
+    auto add = [&, index = cells[pos - 1].index](auto& cell) {
       cell.set_pos(pos);
       if constexpr (requires { cell.set_cfg_index(index); }) cell.set_cfg_index(index);
     };

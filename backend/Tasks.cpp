@@ -45,7 +45,7 @@ bool Take(Call& call, int32_t id, std::map<int32_t, int64_t>& won) {
   Task& state = call.My<Tasks>().tasks[id];
   bool taken = false;
   while (state.taken < static_cast<int32_t>(row.ConditionAndReward.size())) {
-    const auto& stage = row.ConditionAndReward[static_cast<size_t>(state.taken)];
+    const auto& stage = row.ConditionAndReward[state.taken];
     if (!IsDone(state.progress, *stage.Condition)) break;
     won[stage.Reward.Id] += stage.Reward.Num;
     ++state.taken;

@@ -85,7 +85,7 @@ int main(int count, char** words) {
         player.waits.clear();
         for (int round = 0; round < rounds; ++round) {
           together.arrive_and_wait();
-          player.Ask(fmt::format("api/v1/{}", questions[static_cast<size_t>(round) % questions.size()]));
+          player.Ask(fmt::format("api/v1/{}", questions[round % questions.size()]));
         }
         std::scoped_lock lock(mutex);
         waits.insert(waits.end(), player.waits.begin(), player.waits.end());

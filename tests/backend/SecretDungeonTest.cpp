@@ -23,7 +23,7 @@ google::protobuf::RepeatedPtrField<G::HeroData> HandOf(int32_t cards) {
   google::protobuf::RepeatedPtrField<G::HeroData> hand;
   for (int32_t i = 0; i < cards; ++i) {
     auto& hero = *hand.Add();
-    hero.set_id(Rows()->TbHero.DataList()[static_cast<size_t>(i)].Id);
+    hero.set_id(Rows()->TbHero.DataList()[i].Id);
     hero.set_pos_index(i);
     hero.set_star(1);
   }
@@ -83,7 +83,7 @@ TEST(SecretRunTest, AFloorHoldsOneOfEach) {
 TEST(SecretRunTest, EachBattleGivesOnePickHoweverOftenItIsFought) {
   const auto& tables = *Rows();
   SecretRun run = SecretRun::Begin(tables, 1, 0);
-  auto at = [&](int32_t pos) -> int32_t& { return run.cells[static_cast<size_t>(pos) - 1].kind; };
+  auto at = [&](int32_t pos) -> int32_t& { return run.cells[pos - 1].kind; };
   at(5) = static_cast<int32_t>(Elite);
   at(7) = at(10) = static_cast<int32_t>(Enemy);
   auto picks = [&](int32_t pos) {

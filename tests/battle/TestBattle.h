@@ -206,9 +206,7 @@ class TestBattle {
   struct Team final : IHeroTeam {
     explicit Team(TestBattle& of) : of(of) {}
     const RoleList& GetRoleList() override { return of.Heroes; }
-    BattleRole* GetBattleHero(int index) override {
-      return index < std::ssize(of.Heroes) ? of.Heroes[static_cast<size_t>(index)] : nullptr;
-    }
+    BattleRole* GetBattleHero(int index) override { return index < std::ssize(of.Heroes) ? of.Heroes[index] : nullptr; }
     Engine::Task<> TakeHand(const HeroPrepareTeamList&) override { co_return; }
     void SetShown(bool) override {}
     TestBattle& of;

@@ -55,7 +55,7 @@ class Sampler {
         }
         break;
       case Family: {
-        const auto& kind = type.kinds[static_cast<size_t>(number) % type.kinds.size()];
+        const auto& kind = type.kinds[number % type.kinds.size()];
         to.WriteInt(kind.id);
         Write(*kind.type, to);
         break;

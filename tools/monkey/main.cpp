@@ -315,7 +315,7 @@ class Monkey {
     if (grows_ && goods.player && !Pick(300)) {
       using namespace App::Runtime;
       const auto& chapters = Kestrel::App::Config::ConfigManager::Tables()->TbChapter.DataList();
-      int32_t chapter = chapters[static_cast<size_t>(Pick(static_cast<int>(chapters.size())))].Id;
+      int32_t chapter = chapters[Pick(static_cast<int>(chapters.size()))].Id;
       Say(fmt::format("has passed chapter {}", chapter));
       auto& game = GameArchitecture::Interface();
       game.GetUtility<ApiEndPoint>()->GMApi->GMAddItem(Modules::ItemIDFlag::Energy, 100, false);

@@ -13,8 +13,7 @@ class ManyShots final : public TestBattleHeroDataProvider {
   std::vector<HeroPrepareSaveData> GetHeroPrepareSaveDataList() override {
     constexpr std::array ids{111, 114, 109, 209, 102, 206};
     std::vector<HeroPrepareSaveData> hand;
-    for (int i = 0; i < std::ssize(ids); ++i)
-      hand.push_back({.Index = i, .Id = ids[static_cast<size_t>(i)], .Star = 4});
+    for (int i = 0; i < std::ssize(ids); ++i) hand.push_back({.Index = i, .Id = ids[i], .Star = 4});
     return hand;
   }
 };

@@ -203,7 +203,7 @@ ByDay ClimbTower(ModePlayer& player, Cfg::TowerDungeonType tower) {
   for (const auto& row : Rows().TowerDungeonLayer.DataList())
     if (row.TowerType == tower) layers.push_back(&row);
   const auto& setting = Rows().TowerDungeonSetting.Data();
-  auto word = [](const auto& list, int day) { return list[static_cast<size_t>(day) % list.size()]->SkillId; };
+  auto word = [](const auto& list, int day) { return list[day % list.size()]->SkillId; };
   ByDay reached;
   reached.fill(isAbyss ? 0 : Closed);
   int first = isAbyss ? 2 : player.IsKeen() ? 10 : 28;  // the day when its feature opens
@@ -296,7 +296,7 @@ ByDay RaceGuild(ModePlayer& player) {
   size_t fallen = 0;
   double damage = 0;
   for (int day = player.IsKeen() ? 2 : 4; day <= Days.back() && fallen < bosses.size(); ++day) {
-    const auto& today = words[static_cast<size_t>(day) % words.size()];
+    const auto& today = words[day % words.size()];
     for (int battle = 0; battle < constants.BossDayMaxChallengeNum && fallen < bosses.size(); ++battle) {
       const auto& enemies = *bosses[fallen].EnemyChapterId_Ref;
       double health = static_cast<double>(enemies.BossList_Ref.front()->BaseHP) * (1 + enemies.AddHPPer);

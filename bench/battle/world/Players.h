@@ -201,7 +201,7 @@ class CleverPlayer final : public SimplePlayer {
   static float With(const Cfg::JokerCfg& joker, int place) {
     auto hand = Copy();
     const auto& data = *joker.LogicData;
-    const auto* card = hand.HeroList()[static_cast<size_t>(place)].Cfg;
+    const auto* card = hand.HeroList()[place].Cfg;
     if (const auto* suit = dynamic_cast<const Cfg::JokerDataAttr*>(&data)) {
       for (auto* each : hand.Cards()) {
         int index = each->Index;
@@ -243,13 +243,12 @@ class CleverPlayer final : public SimplePlayer {
       float gain = gains[level] * (level ? 1 : static_cast<float>(bond.StayNum() - 1));
       bool isForAll = bond.BondCfg->Class == StraightFlush && level;
       for (const auto& card : hand.HeroList())
-        if (isForAll || std::ranges::count(bond.Marked, card.Index))
-          factors[static_cast<size_t>(card.Index)] *= 1 + gain;
+        if (isForAll || std::ranges::count(bond.Marked, card.Index)) factors[card.Index] *= 1 + gain;
     }
     float sum = 0;
     for (const auto* card : hand.Cards())
-      sum += static_cast<float>(card->Cfg->Attack) * stars[static_cast<size_t>(std::clamp(card->Star, 0, 7))] *
-             factors[static_cast<size_t>(card->Index)] * (Favour ? Favour(*card->Cfg) : 1);
+      sum += static_cast<float>(card->Cfg->Attack) * stars[std::clamp(card->Star, 0, 7)] * factors[card->Index] *
+             (Favour ? Favour(*card->Cfg) : 1);
     return sum;
   }
 };

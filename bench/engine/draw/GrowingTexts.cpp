@@ -19,7 +19,7 @@ void Numbers(benchmark::State& state, bool growing) {
     ++frame;
     for (int i = 0; i < 300; ++i) {
       float scale = growing ? 0.5f + static_cast<float>((frame * 11 + i * 7) % 100) / 100 : 1;
-      texts[static_cast<size_t>(i)].Draw(list, {{scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, {300, 300, 0}}, style);
+      texts[i].Draw(list, {{scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, {300, 300, 0}}, style);
     }
     benchmark::DoNotOptimize(list.Vertices().size());
   }

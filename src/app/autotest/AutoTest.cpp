@@ -33,8 +33,7 @@ int32_t Number(const ExpressionDefine& row) { return row.IntPara.empty() ? 0 : r
 
 void ClickOneOf(const std::vector<SceneObject*>& candidates) {
   if (!candidates.empty())
-    PointerEvents::Click(
-        *candidates[static_cast<size_t>(Engine::Random::Shared().Range(0, static_cast<int>(candidates.size())))]);
+    PointerEvents::Click(*candidates[Engine::Random::Shared().Range(0, static_cast<int>(candidates.size()))]);
 }
 
 Engine::Task<bool> Wait(SceneObject&, const ExpressionDefine& row) {

@@ -72,7 +72,7 @@ void BattleHerosPrepareSystem::Leave() {
 }
 
 void BattleHerosPrepareSystem::ShowHeroTips(int index, std::function<void()> closeAction) const {
-  const auto& card = hand_.HeroList()[static_cast<size_t>(index)];
+  const auto& card = hand_.HeroList()[index];
   if (Battle::Current().IsTestMode || !card.Cfg) {
     if (closeAction) closeAction();
     return;
@@ -342,7 +342,7 @@ std::vector<ActiveBond> BattleHerosPrepareSystem::GetCurActivedFettersList() {
 void BattleHerosPrepareSystem::ChangeFetterSkill(Cfg::HeroBondType type, const std::vector<int32_t>& skills) {
   for (auto& bond : bonds_)
     if (bond.BondType == type && bond.FetterLevel >= 1 && static_cast<size_t>(bond.FetterLevel) <= skills.size())
-      bond.SkillId = skills[static_cast<size_t>(bond.FetterLevel) - 1];
+      bond.SkillId = skills[bond.FetterLevel - 1];
 }
 
 static bool IsFetterUp(const FetterList& before, const FetterItemBase& bond) {
@@ -406,7 +406,7 @@ Engine::Task<> BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
       SendEvent(ActivateFetterEvent{&bond});
     }
     auto& most = mostMembers_[bond.BondType];
-    most = std::max(most, bond.BondCfg->Number[static_cast<size_t>(bond.FetterLevel) - 1]);
+    most = std::max(most, bond.BondCfg->Number[bond.FetterLevel - 1]);
   }
   lastShown_ = bonds_;
   if (param.FetterItemBaseList.empty()) {

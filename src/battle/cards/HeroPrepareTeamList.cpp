@@ -19,9 +19,9 @@ static void Put(HeroPrepare& place, const Cfg::HeroCfg* hero) {
 void HeroPrepareTeamList::Init(const std::vector<HeroPrepareSaveData>& saved) {
   places_ = {};
   for (int i = 0; i < BattleCfg::s_MaxHeroCount; ++i) {
-    auto& place = places_[static_cast<size_t>(i)];
+    auto& place = places_[i];
     place.Index = i;
-    place.ShowIndex = BattleCfg::s_BattleHeroShowIndexMap[static_cast<size_t>(i)];
+    place.ShowIndex = BattleCfg::s_BattleHeroShowIndexMap[i];
     auto entry = std::ranges::find(saved, i, &HeroPrepareSaveData::Index);
     if (entry == saved.end()) continue;
     Put(place, Battle::Current().Tables->TbHero.GetOrDefault(entry->Id));
@@ -76,7 +76,7 @@ AddPrepareHeroResult HeroPrepareTeamList::AddHero(int heroId) {
 
 HeroPrepare* HeroPrepareTeamList::Card(int index) {
   if (index < 0 || index >= BattleCfg::s_MaxHeroCount) return nullptr;
-  auto& place = places_[static_cast<size_t>(index)];
+  auto& place = places_[index];
   return place.Cfg ? &place : nullptr;
 }
 

@@ -117,7 +117,7 @@ void DamageRaceLevelCtrl::UpdateDamage() {
                                   .Damage = LongFormat(left),
                                   .TotalDamage = fmt::format("{}", bossDamage_ + enemyDamage_)};
   if (count < std::ssize(race_.Treasures)) {
-    int64_t next = race_.Treasures[static_cast<size_t>(count)].DamageReq;
+    int64_t next = race_.Treasures[count].DamageReq;
     info.Damage += "/" + LongFormat(next);
     if (next > 0) info.SliderPer = std::min(static_cast<float>(left) / static_cast<float>(next), 1.0f);
   }

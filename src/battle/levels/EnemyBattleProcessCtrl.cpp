@@ -133,7 +133,7 @@ void EnemyBattleProcessCtrl::UpdateSelf(float seconds) {
 void EnemyBattleProcessCtrl::SpawnWaveEnemy() {
   idle_ = 0;
   if (curWave_ >= GetMaxWaveCount()) return;
-  waveCfg_ = waves_[static_cast<size_t>(curWave_)];
+  waveCfg_ = waves_[curWave_];
   level_->SetEnemyWaveCfg(waveCfg_);
   ++curWave_;
   SendWave();

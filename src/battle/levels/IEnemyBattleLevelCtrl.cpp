@@ -22,7 +22,7 @@ int IEnemyBattleLevelCtrl::GetBossId(int wave) {
   if (row == waves_.end() || !(*row)->IsBossLvl) return -1;
   auto before = std::ranges::count_if(waves_, [&](auto* other) { return other->IsBossLvl && other->Wave < wave; });
   const auto& bosses = chapterData_ ? chapterData_->BossList : std::vector<int32_t>();
-  return static_cast<size_t>(before) < bosses.size() ? bosses[static_cast<size_t>(before)] : -1;
+  return static_cast<size_t>(before) < bosses.size() ? bosses[before] : -1;
 }
 
 bool IEnemyBattleLevelCtrl::IsSpawnNextWaveEnemy(float spendTime) {

@@ -45,7 +45,7 @@ void FrameAnimationCtrl::OnUpdate() {
 void FrameAnimationCtrl::SetIndex(int index) {
   index_ = index;
   if (index < std::ssize(sprites_)) {
-    renderer_->sprite = sprites_[static_cast<size_t>(index)];
+    renderer_->sprite = sprites_[index];
   } else if (!sprites_.empty()) {
     index_ = 0;  // until the next sprite is due, the last one stays
     Complete();

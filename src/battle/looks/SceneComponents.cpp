@@ -30,7 +30,7 @@ void StarSprites::Show(int star) const {
   const auto& rows = Object().Children();
   int shown = std::min(star, static_cast<int>(rows.size()));
   for (int i = 0; i < std::ssize(rows); ++i) {
-    Engine::SceneObject& row = *rows[static_cast<size_t>(i)];
+    Engine::SceneObject& row = *rows[i];
     row.SetActive(i + 1 == shown);
     if (i + 1 != shown) continue;
     for (auto* drawn : row.GetAllBelow<Engine::SpriteRenderer>(true)) drawn->sprite = GetSprite(star);

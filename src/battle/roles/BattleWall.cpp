@@ -87,7 +87,7 @@ Engine::Vector2 BattleWallCtrl::GetWallPos() const {
 Engine::Vector2 BattleWallCtrl::GetTowerPos(int place) const {
   auto places = Provider().GetTowerPos();
   bool known = place >= 1 && static_cast<size_t>(place) <= places.size();
-  return GetWallPos() + (known ? places[static_cast<size_t>(place) - 1] : Engine::Vector2{0, 0.4f});
+  return GetWallPos() + (known ? places[place - 1] : Engine::Vector2{0, 0.4f});
 }
 
 void BattleWallCtrl::DeployPASkill() const {

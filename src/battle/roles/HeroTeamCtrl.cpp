@@ -26,14 +26,14 @@ static IBattleHeroDataProvider& Provider() { return *Battle::Current().Entry.Her
 // --- Places
 
 BattleHero* HeroTeamCtrl::GetBattleHero(int index) {
-  return index >= 0 && index < std::ssize(heroes_) ? heroes_[static_cast<size_t>(index)].Get() : nullptr;
+  return index >= 0 && index < std::ssize(heroes_) ? heroes_[index].Get() : nullptr;
 }
 
 Engine::Vector2 HeroTeamCtrl::GetHeroPos(int showIndex) {
   const auto& parent = Battle::Current().Parents.Player;
   const auto* places = parent ? parent->Find("Hero") : nullptr;
   if (!places || showIndex < 0 || showIndex >= std::ssize(places->Children())) return {};
-  return places->Children()[static_cast<size_t>(showIndex)]->Position().XY();
+  return places->Children()[showIndex]->Position().XY();
 }
 
 void HeroTeamCtrl::SyncBattleList() {
@@ -121,7 +121,7 @@ Engine::Task<> HeroTeamCtrl::CreateHero(HeroPrepare card) {
   auto& hero = object->GetOrAdd<BattleHero>();
   hero.SetPos(GetHeroPos(card.ShowIndex));
   hero.Init(card, Provider().GetHeroAllAttrsCtrl(card.ID()));
-  heroes_[static_cast<size_t>(card.Index)] = hero;
+  heroes_[card.Index] = hero;
   SyncBattleList();
   hero.Begin();
 }
@@ -141,7 +141,7 @@ void HeroTeamCtrl::DoJokerEffect(Changes& changes) {
         BattleHero* hero = GetBattleHero(index);
         if (!hero || !hero->UsedJobIdList.insert(joker->ID).second) continue;
         cards->HeroUpgrade(index, effect->StarAdd, true);
-        hero->SetStar(cards->Hand().HeroList()[static_cast<size_t>(index)].Star);
+        hero->SetStar(cards->Hand().HeroList()[index].Star);
         AddPreLoadRes(*hero);
         changes.NewStar.emplace_back(*hero);
       }
@@ -151,7 +151,7 @@ void HeroTeamCtrl::DoJokerEffect(Changes& changes) {
 
 void HeroTeamCtrl::PlayJokerEffect(const HeroPrepareTeamList& hand) const {
   for (const auto* card : hand.Cards())
-    if (const auto* hero = card->IsJokerEffect ? heroes_[static_cast<size_t>(card->Index)].Get() : nullptr)
+    if (const auto* hero = card->IsJokerEffect ? heroes_[card->Index].Get() : nullptr)
       Battle::Current().Effects->PlayHitEff(JokerEffect, hero->FigureAt(0.5f), false);
   if (auto cards = Cards()) cards->Hand().ClearJokerEffects();
 }

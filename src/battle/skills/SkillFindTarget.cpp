@@ -85,9 +85,7 @@ static RoleList Find(Cfg::SkillTarget kind, BattleSceneObject* attacker, int val
     case FriendsExceptSelf:
       return Those(friends, [=](auto* other) { return other != role; });
     case HeroByOrder:
-      return value >= 1 && static_cast<size_t>(value) <= friends.size()
-                 ? RoleList{friends[static_cast<size_t>(value) - 1]}
-                 : RoleList();
+      return value >= 1 && static_cast<size_t>(value) <= friends.size() ? RoleList{friends[value - 1]} : RoleList();
     case LowestHPFriend: {
       if (friends.empty()) return {};
       return {*std::ranges::min_element(friends, {}, [](auto* other) { return other->RefRoleData()->GetCurHPPer(); })};

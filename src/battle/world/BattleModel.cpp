@@ -60,7 +60,7 @@ std::vector<std::string> TextsOf(std::string_view list) {
 std::string OneOf(std::string_view list) {
   auto texts = TextsOf(list);
   if (texts.empty()) return {};
-  return texts[static_cast<size_t>(Engine::Random::Shared().Range(0, static_cast<int>(texts.size())))];
+  return texts[Engine::Random::Shared().Range(0, static_cast<int>(texts.size()))];
 }
 
 }  // namespace Game::Runtime::System::Battle

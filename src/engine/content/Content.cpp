@@ -63,7 +63,7 @@ std::shared_ptr<SpriteAtlas> ReadAtlas(Assets& assets, const CatalogEntry& entry
   atlas->name = entry.key;
   for (auto& from : file.sprites) {
     if (from.page < 0 || from.page >= std::ssize(pages)) throw AssetError("The atlas " + entry.key + " is broken.");
-    const auto& texture = pages[static_cast<size_t>(from.page)];
+    const auto& texture = pages[from.page];
     auto sprite = std::make_shared<Sprite>();
     sprite->name = from.name;
     sprite->texture = texture;

@@ -94,7 +94,7 @@ const ChapterStatusDbModel* ChapterModel::GetChapterStatus(int32_t chapterId) co
 RewardStatus ChapterModel::GetChapterProgressBoxStatus(int32_t chapterId, int32_t index) const {
   const auto* status = GetChapterStatus(chapterId);
   if (!status || index < 0 || index >= std::ssize(status->ProgressBoxRewardStatusList)) return RewardStatus::None;
-  return status->ProgressBoxRewardStatusList[static_cast<size_t>(index)];
+  return status->ProgressBoxRewardStatusList[index];
 }
 
 int64_t ChapterModel::IdleTotalSeconds() const {

@@ -125,7 +125,7 @@ std::optional<std::vector<Simple>> CommanderModel::GetUpgradeStarCost(const Comm
 
 const Cfg::CommanderStarData* CommanderModel::GetStarData(const CommanderDbModel& commander, int32_t star) const {
   const auto* row = FindRow(&Cfg::Tables::TbCommanderStar, commander.CfgId);
-  return row && star >= 0 && star < std::ssize(row->Stars) ? &row->Stars[static_cast<size_t>(star)] : nullptr;
+  return row && star >= 0 && star < std::ssize(row->Stars) ? &row->Stars[star] : nullptr;
 }
 
 const Cfg::CommanderSkinCfg* CommanderModel::GetCommanderSkinCfg(const CommanderDbModel& commander) const {

@@ -141,7 +141,7 @@ CommanderSystem::Skills CommanderSystem::GetSkinSkillDataList(const CommanderDbM
   const auto& groups = skin.SkillIds_Ref;  // by star
   if (groups.empty()) return {};
   bool hasOwn = commander.SkinStar >= 1 && commander.SkinStar <= std::ssize(groups);
-  const auto* group = groups[hasOwn ? static_cast<size_t>(commander.SkinStar - 1) : 0];
+  const auto* group = groups[hasOwn ? commander.SkinStar - 1 : 0];
   return group ? GetSkillDataList(commander, *group) : Skills();
 }
 

@@ -60,7 +60,7 @@ void EquipModel::ClearData() {
   selectedSuit_ = resonanceLevel_ = 0;
   jewels_.clear();
   parts_ = {};
-  for (int32_t i = 0; i < PartCount; ++i) parts_[static_cast<size_t>(i)].PartType = static_cast<EquipPartType>(i);
+  for (int32_t i = 0; i < PartCount; ++i) parts_[i].PartType = static_cast<EquipPartType>(i);
 }
 
 // --- Pieces and suits
@@ -88,7 +88,7 @@ void EquipModel::SetEquipSuit(int32_t index, int64_t uid, bool isWear) {
   for (auto& suit : suits_) std::erase_if(suit, [&](const auto& worn) { return worn.second == uid; });
   item->IsWear = isWear;
   if (!isWear) return;
-  auto& worn = suits_[static_cast<size_t>(index)][item->GetCfg().PartType];
+  auto& worn = suits_[index][item->GetCfg().PartType];
   if (EquipItem former = GetEquipItemData(worn)) former->IsWear = false;
   worn = uid;
 }
@@ -96,7 +96,7 @@ void EquipModel::SetEquipSuit(int32_t index, int64_t uid, bool isWear) {
 EquipSuit EquipModel::GetEquipSuit(int32_t index) const {
   EquipSuit worn;
   if (index < 0 || index >= EquipSuitCount) return worn;
-  for (auto [part, uid] : suits_[static_cast<size_t>(index)])
+  for (auto [part, uid] : suits_[index])
     if (EquipItem item = GetEquipItemData(uid)) worn[part] = item;
   return worn;
 }

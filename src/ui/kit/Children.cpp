@@ -10,7 +10,7 @@ std::vector<Engine::SceneObject*> ShowChildren(Engine::SceneObject& parent, int 
   std::erase_if(children, [](auto* child) { return child->IsDoomedSelf(); });
   if (children.empty()) throw Engine::InvalidOperationError(parent.name + " has no child to copy.");
   while (std::ssize(children) < count) children.push_back(&children.front()->Clone(&parent));
-  for (ptrdiff_t i = 0; i < std::ssize(children); ++i) children[static_cast<size_t>(i)]->SetActive(i < count);
+  for (ptrdiff_t i = 0; i < std::ssize(children); ++i) children[i]->SetActive(i < count);
   children.resize(static_cast<size_t>(std::max(count, 0)));
   return children;
 }

@@ -45,8 +45,7 @@ Engine::SpriteRef GeneralStarBar::GetSprite(int starCount) const {
 
 Engine::SpriteRef GeneralStarBar::FromList(int index) const {
   if (SpriteStarList.empty() || !Engine::SpriteSource()) return defaultStarIcon;
-  return Engine::SpriteSource()(
-      SpriteStarList[static_cast<size_t>(std::clamp<int>(index, 0, std::ssize(SpriteStarList) - 1))]);
+  return Engine::SpriteSource()(SpriteStarList[std::clamp<int>(index, 0, std::ssize(SpriteStarList) - 1)]);
 }
 
 void GeneralStarBar::Draw(const Engine::SpriteRef& star, const Engine::SpriteRef& background, int starLevel,

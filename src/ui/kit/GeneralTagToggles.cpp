@@ -30,11 +30,11 @@ void GeneralTagToggles::Init(std::vector<ToggleItem> items) {
 void GeneralTagToggles::SetToggle(int index) {
   if (index < 0 || index >= ToggleCount()) return;
   for (auto& tag : tags_) tag->Toggle().SetOnSilently(false);
-  tags_[static_cast<size_t>(index)]->Toggle().SetOn(true);
+  tags_[index]->Toggle().SetOn(true);
 }
 
 void GeneralTagToggles::UpdateRedDotListener(int index, std::string_view redDotKey) {
-  if (index >= 0 && index < ToggleCount()) tags_[static_cast<size_t>(index)]->redDotListener->UpdateListener(redDotKey);
+  if (index >= 0 && index < ToggleCount()) tags_[index]->redDotListener->UpdateListener(redDotKey);
 }
 
 void GeneralTagToggles::SetToggleName(const std::vector<std::string>& names) {

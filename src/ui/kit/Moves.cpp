@@ -21,7 +21,7 @@ void SlamStar(const Engine::SceneObject& stars, int32_t number) {
     star->SetLocalScale({1, 1, 1});
   }
   if (number < 1 || number > std::ssize(all)) return;
-  Engine::SceneObject& star = *all[static_cast<size_t>(number - 1)];
+  Engine::SceneObject& star = *all[number - 1];
   star.SetLocalScale({2, 2, 1});
   Engine::TweenScale(star, {1, 1, 1}, 0.25f)
       .SetEase(Engine::Ease::InQuad)

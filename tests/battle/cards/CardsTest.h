@@ -86,8 +86,8 @@ class CardsTest : public testing::Test {
   static std::string Hand() {
     std::string text;
     for (const auto* card : Cards().Hand().Cards())
-      text += fmt::format("{}{}{}{}{}", text.empty() ? "" : " ", Ranks[static_cast<size_t>(card->ID() % 100) - 2],
-                          Suits[static_cast<size_t>(card->ID() / 100) - 1], card->Star, card->IsFitAllAttr ? "*" : "");
+      text += fmt::format("{}{}{}{}{}", text.empty() ? "" : " ", Ranks[card->ID() % 100 - 2],
+                          Suits[card->ID() / 100 - 1], card->Star, card->IsFitAllAttr ? "*" : "");
     return text;
   }
   template <class Record>

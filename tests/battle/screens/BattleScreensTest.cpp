@@ -145,9 +145,7 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   EXPECT_FALSE(items[2]->objNew->IsActive()) << "he is in the hand and would get his second star";
 
   auto& hand = recruit->Ui().battleHeroCardItems->GeneralHeroCardList;
-  auto shown = [&](int index) -> GeneralHeroCard& {
-    return *hand[static_cast<size_t>(BattleCfg::s_BattleHeroShowIndexMap[static_cast<size_t>(index)])];
-  };
+  auto shown = [&](int index) -> GeneralHeroCard& { return *hand[BattleCfg::s_BattleHeroShowIndexMap[index]]; };
   EXPECT_TRUE(shown(0).joined->IsActive());
   EXPECT_FALSE(shown(1).joined->IsActive());
   EXPECT_TRUE(shown(2).imgGap->IsEnabled()) << "there he would stand";

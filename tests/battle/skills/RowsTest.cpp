@@ -65,7 +65,7 @@ TEST_F(RowsTest, AllGoTogether) {
     SCOPED_TRACE(seed);
     Engine::Random random(seed);
     auto any = [&](const auto& list) -> const auto& {
-      return list[static_cast<size_t>(random.Range(0, static_cast<int>(std::size(list))))];
+      return list[random.Range(0, static_cast<int>(std::size(list)))];
     };
     for (auto* role : field.All()) role->MainSkill = any(skills).ID;
     field.Enter();

@@ -33,7 +33,7 @@ struct EquipViewsTest : EquipTest {
   }
   /// A cell of a list, which can be tapped.
   static Engine::Component& Cell(Engine::RecyclingList& list, int index) {
-    return *list.Object().GetAllBelow<GeneralItem>().at(static_cast<size_t>(index));
+    return *list.Object().GetAllBelow<GeneralItem>().at(index);
   }
 };
 

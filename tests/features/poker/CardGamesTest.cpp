@@ -203,9 +203,9 @@ TEST(PokerHandTest, AThousandGames) {
         ASSERT_TRUE(chosen.empty());
       }
       for (int32_t place = 0; place < 8; ++place) {
-        const PlayingCard& card = game.Hand()[static_cast<size_t>(place)];
+        const PlayingCard& card = game.Hand()[place];
         ASSERT_TRUE(card.Id);
-        if (std::ranges::find(chosen, place) == chosen.end()) ASSERT_EQ(card, before[static_cast<size_t>(place)]);
+        if (std::ranges::find(chosen, place) == chosen.end()) ASSERT_EQ(card, before[place]);
       }
     }
     ASSERT_EQ(game.TotalScore(), total);

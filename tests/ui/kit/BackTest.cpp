@@ -23,7 +23,7 @@ TEST_F(KitTest, OneFeatureOfTheBackBarIsChosen) {
   auto tabs = bar.Object().GetAllBelow<GeneralBackItem>();
   ASSERT_EQ(tabs.size(), 2u) << "a locked guild is not shown";
   EXPECT_EQ(tabs[1]->txtName->text, "装备");
-  auto chosen = [&](int tab) { return tabs[static_cast<size_t>(tab)]->goCheckmark->IsActiveSelf(); };
+  auto chosen = [&](int tab) { return tabs[tab]->goCheckmark->IsActiveSelf(); };
   Click(*tabs[0]);
   EXPECT_EQ(opened, "H") << "it is chosen already";
   EXPECT_TRUE(tabs[1]->lock->cover->Object().IsActive());

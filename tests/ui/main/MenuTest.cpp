@@ -114,7 +114,7 @@ struct MenuTest : ScreenTest {
   }
   static GeneralMenuItem& Tab(MenuView& menu, FeatureType type) {
     auto place = std::ranges::find(ViewUtility::MenuFeatureTypes, type) - ViewUtility::MenuFeatureTypes.begin();
-    return *menu.Ui().generalMenu->menuItems.at(static_cast<size_t>(place));
+    return *menu.Ui().generalMenu->menuItems.at(place);
   }
   /// The pages that are open.
   std::string Pages() {

@@ -19,7 +19,7 @@ void BattleTestView::OnCreate() {
   Ui().modes->SetOptions(names);
   Ui().genBtn->Init([this] {
     if (std::exchange(isClicked_, true)) return;
-    auto battle = *MakeTestBattle(modes_[static_cast<size_t>(Ui().modes->Value())]);
+    auto battle = *MakeTestBattle(modes_[Ui().modes->Value()]);
     battle.LeaveAction =
         HasLobby() ? LeaveTo(Cfg::FeatureType::Main) : [] { return ViewUtility::OpenView("BattleTestView"); };
     GetArchitecture().SendEvent(battle);

@@ -129,7 +129,7 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
 
   // Highlights the hero who would bring the best bond.
   auto worth = [](const FetterItemBase& bond) {
-    return std::pair(bond.BondCfg->Quality[static_cast<size_t>(bond.FetterLevel) - 1], bond.StayNum());
+    return std::pair(bond.BondCfg->Quality[bond.FetterLevel - 1], bond.StayNum());
   };
   size_t best = 0;
   FetterItemBase bestBond;

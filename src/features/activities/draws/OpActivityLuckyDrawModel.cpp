@@ -53,7 +53,7 @@ int32_t OpActivityLuckyDrawData::GetLimitPoolDrawCount(int32_t poolId) const {
 int32_t OpActivityLuckyDrawData::GetAccruedLuckyDrawRewardIsReceived(int32_t index) const {
   const auto* row = LuckyDrawCfg();
   if (!row || index < 0 || index >= std::ssize(row->AccumulatedDrawRewards)) return -1;
-  if (DrawCount < row->AccumulatedDrawRewards[static_cast<size_t>(index)].DrawCount) return -1;
+  if (DrawCount < row->AccumulatedDrawRewards[index].DrawCount) return -1;
   return static_cast<uint32_t>(AccruedLuckyDrawRewardReceivedState) >> (index % 32) & 1;
 }
 

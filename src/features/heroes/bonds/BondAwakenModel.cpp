@@ -43,8 +43,7 @@ std::shared_ptr<const Cfg::UnlockCondition> BondAwakenModel::GetUnlockConditions
                                                                                  int32_t index) const {
   for (const auto& row : tables_->AwakenCondition.DataList())
     if (row.Type == type && row.BondAwakenLevel == level)
-      return static_cast<size_t>(index) < row.UnlockConditions.size() ? row.UnlockConditions[static_cast<size_t>(index)]
-                                                                      : nullptr;
+      return static_cast<size_t>(index) < row.UnlockConditions.size() ? row.UnlockConditions[index] : nullptr;
   return nullptr;
 }
 

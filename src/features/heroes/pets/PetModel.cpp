@@ -80,7 +80,7 @@ const Cfg::PetStarDataCfg* PetModel::GetPetStarDataCfg(const PetDbModelPb& pet) 
 
 const Cfg::PetStarDataCfg* PetModel::GetPetStarDataCfg(const PetDbModelPb& pet, int32_t star) const {
   const auto& stars = StarsOf(pet);
-  return star >= 0 && star < std::ssize(stars) ? &stars[static_cast<size_t>(star)] : nullptr;
+  return star >= 0 && star < std::ssize(stars) ? &stars[star] : nullptr;
 }
 
 std::optional<std::vector<Cfg::item::Simple>> PetModel::GetUpgradeStarCost(const PetDbModelPb& pet) const {
@@ -121,7 +121,7 @@ std::vector<SimplePetSkillData> PetModel::GetSkillDataList(const PetDbModelPb& p
 std::optional<SimplePetSkillData> PetModel::GetCurrentUnlockedSKill(const PetDbModelPb& pet) const {
   std::vector<SimplePetSkillData> skills = GetSkillDataList(pet);
   if (pet.star() < 1 || pet.star() > std::ssize(skills)) return {};
-  return skills[static_cast<size_t>(pet.star() - 1)];
+  return skills[pet.star() - 1];
 }
 
 }  // namespace App::Runtime::Modules

@@ -33,7 +33,7 @@ void BondUpgradesView::OnCreate() {
   Ui().btnBack->SetClick([this] { Close(); });
   auto tabs = Tabs();
   for (int32_t stage = 0; stage < 3; ++stage)
-    if (auto* tab = tabs[static_cast<size_t>(stage)])
+    if (auto* tab = tabs[stage])
       tab->onChanged.Add([this, stage](bool isOn) {
         if (isOn) Draw(stage);
       });
@@ -69,7 +69,7 @@ std::array<Engine::Toggle*, 3> BondUpgradesView::Tabs() const {
 
 void BondUpgradesView::Choose(int32_t stage) {
   stage = std::clamp(stage, 0, 2);
-  if (auto* tab = Tabs()[static_cast<size_t>(stage)]) tab->SetOn(true);
+  if (auto* tab = Tabs()[stage]) tab->SetOn(true);
   Draw(stage);
 }
 

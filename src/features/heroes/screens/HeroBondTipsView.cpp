@@ -42,8 +42,7 @@ void HeroBondTipsView::Draw() {
 
   int32_t head = std::max(param.ActiveIndex, 0);
   if (static_cast<size_t>(head) < row.Quality.size())
-    ShowSprite(*Ui().imgTop,
-               FindSprite(GetModel<IQualityModel>()->GetHeroTipsHeader(row.Quality[static_cast<size_t>(head)])));
+    ShowSprite(*Ui().imgTop, FindSprite(GetModel<IQualityModel>()->GetHeroTipsHeader(row.Quality[head])));
   HeroBondDbModel shown{.BondType = row.Type, .BondLevel = param.Awakened};
   Ui().heroBondItem->Set(row, &shown, param.ShowReward, head);
   Ui().heroBondItem->_btn->SetClick({});  // these are its tips

@@ -19,7 +19,7 @@ PokerHandGame::PokerHandGame(CardDeck deck, std::vector<int32_t> rates, double h
 
 std::vector<PlayingCard> PokerHandGame::ChosenCards() const {
   std::vector<PlayingCard> cards;
-  for (int32_t place : chosen_) cards.push_back(hand_.at(static_cast<size_t>(place)));
+  for (int32_t place : chosen_) cards.push_back(hand_.at(place));
   return cards;
 }
 
@@ -35,7 +35,7 @@ void PokerHandGame::Replace(const std::vector<int32_t>& places) {
 
 bool PokerHandGame::Choose(int32_t place) {
   if (std::erase(chosen_, place)) return true;
-  if (IsOver() || std::ssize(chosen_) >= MostChosen || !hand_.at(static_cast<size_t>(place)).Id) return false;
+  if (IsOver() || std::ssize(chosen_) >= MostChosen || !hand_.at(place).Id) return false;
   chosen_.push_back(place);
   return true;
 }
@@ -69,7 +69,7 @@ bool PokerHandGame::SummonJoker() {
 
 bool PokerHandGame::UseJoker(int32_t place, int32_t jokerId) {
   auto method = GetJokerCardMethod(jokerId);
-  PlayingCard& card = hand_.at(static_cast<size_t>(place));
+  PlayingCard& card = hand_.at(place);
   if (!method || !card.Id || !isJokerWaiting_) return false;
   auto changes = [&](const PlayingCard& each) { return each.Id && deck_.Change(each, *method) != each; };
   if (!changes(card) && std::ranges::any_of(hand_, changes)) return false;

@@ -65,7 +65,7 @@ Engine::Task<> TexsaPokerView::AddCardAll(std::vector<int32_t> places) {
   isReady_ = false;
   RefreshView();
   for (int32_t place : places)
-    if (const auto& card = game_->Hand()[static_cast<size_t>(place)]; card.Id) Ui().generalHeroItem->Deal(place, card);
+    if (const auto& card = game_->Hand()[place]; card.Id) Ui().generalHeroItem->Deal(place, card);
   co_await RealDelay(Ui().generalHeroItem->RefreshHeroList());
   isReady_ = true;
   RefreshView();
@@ -130,7 +130,7 @@ void TexsaPokerView::RefreshCardType() {
   for (int32_t place = 0; place < PokerHandGame::CardNumEveryRound; ++place)
     if (HeroItemCard* item = Ui().generalHeroItem->Find(place)) {
       item->light->SetActive(false);
-      const auto& card = game_->Hand()[static_cast<size_t>(place)];
+      const auto& card = game_->Hand()[place];
       if (item->Card != card) item->ReplaceHeroItem(card);
     }
   Ui().generalHeroItem->RefreshHeroList();

@@ -38,7 +38,7 @@ void LeaderboardView::OnShow() {
 }
 
 void LeaderboardView::Choose(int index, bool keepPosition) {
-  const LeaderboardDef& board = boards_[static_cast<size_t>(index)];
+  const LeaderboardDef& board = boards_[index];
   shown_ = board.LeaderboardType;
   Ui().frame->SetRankValueDesc(board.ValueTitle);
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(

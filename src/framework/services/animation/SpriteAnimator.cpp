@@ -108,8 +108,7 @@ bool AbstractSpriteAnimator::Play(std::string_view clipName, bool isLoop) {
 }
 
 void SpriteAnimator::HandleFrameChanged(int index) {
-  if (index >= 0 && static_cast<size_t>(index) < sprites.size())
-    Renderer().sprite = sprites[static_cast<size_t>(index)];
+  if (index >= 0 && static_cast<size_t>(index) < sprites.size()) Renderer().sprite = sprites[index];
 }
 
 }  // namespace Game::SpriteAnimation

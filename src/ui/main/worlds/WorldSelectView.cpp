@@ -49,7 +49,7 @@ void WorldSelectView::ShowCommonWorlds() {
   Ui().PlayerWorlds->Object().SetActive(false);
   auto worlds = Sorted(GetSystem<Modules::IWorldSystem>()->GetServerInfos());
   Ui().CommonWorlds->bind = [this, worlds](Engine::SceneObject& cell, int index) {
-    const Modules::ServerInfo& world = worlds[static_cast<size_t>(index)];
+    const Modules::ServerInfo& world = worlds[index];
     cell.Get<WorldItem>()->Set(world.WorldId, world.Status, [this](int32_t id) { OnWorldSelect(id); });
   };
   Ui().CommonWorlds->SetCount(static_cast<int>(worlds.size()));
@@ -60,7 +60,7 @@ void WorldSelectView::ShowPlayerWorlds() {
   Ui().PlayerWorlds->Object().SetActive(true);
   auto players = Sorted(GetSystem<Modules::IWorldSystem>()->GetPlayerInfos());
   Ui().PlayerWorlds->bind = [this, players](Engine::SceneObject& row, int index) {
-    const Modules::PlayerInfo& player = players[static_cast<size_t>(index)];
+    const Modules::PlayerInfo& player = players[index];
     const Modules::ServerInfo* world = GetSystem<Modules::IWorldSystem>()->GetServerInfo(player.WorldId);
     auto& item = *row.Get<WorldItem>();
     item.Set(player.WorldId, world ? world->Status : WorldStatus::Maintenance,

@@ -35,7 +35,7 @@ struct FestivalTest : ShopTest {
   static const IFestivalActivityModel& Mine() { return *Game().GetModel<IFestivalActivityModel>(); }
   void Choose(int tab) {
     const auto& tabs = *Find<FestivalActivityView>()->Ui().generalBack->itemRoot;
-    Press(*tabs.Children()[static_cast<size_t>(tab)]->Get<GeneralBackItem>());
+    Press(*tabs.Children()[tab]->Get<GeneralBackItem>());
     Step(1);
   }
 };

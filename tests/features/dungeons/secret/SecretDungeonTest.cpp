@@ -250,10 +250,10 @@ TEST_F(SecretDungeonTest, SeedsStayUntilTheyAreCleared) {
   for (int32_t pos = 0; pos < 20; ++pos) seeds.push_back(model.GetPosSeed(pos));
   SecretDungeonModel later;
   later.SetArchitecture(Game());
-  for (int32_t pos = 0; pos < 20; ++pos) EXPECT_EQ(later.GetPosSeed(pos), seeds[static_cast<size_t>(pos)]);
+  for (int32_t pos = 0; pos < 20; ++pos) EXPECT_EQ(later.GetPosSeed(pos), seeds[pos]);
   model.ClearSeed();
   int same = 0;
-  for (int32_t pos = 0; pos < 20; ++pos) same += model.GetPosSeed(pos) == seeds[static_cast<size_t>(pos)];
+  for (int32_t pos = 0; pos < 20; ++pos) same += model.GetPosSeed(pos) == seeds[pos];
   EXPECT_LT(same, 10);
 }
 

@@ -105,7 +105,7 @@ TEST_F(ChatTest, AnotherGuildsMessagesAreForgotten) {
   };
   auto messages = [](int count) {
     std::vector<Protobuf::ChatMsgData> all(static_cast<size_t>(count));
-    for (int i = 0; i < count; ++i) all[static_cast<size_t>(i)].set_msg_id(i + 1);
+    for (int i = 0; i < count; ++i) all[i].set_msg_id(i + 1);
     return all;
   };
   Model().SetChannelData(channels(7));

@@ -37,7 +37,7 @@ void LuckyDrawItem::Set(const Cfg::LuckyDrawPoolCfg& cfg, int32_t alreadyReceive
 }
 
 void LuckyDrawRewardItem::Set(int32_t rewardIndex, const OpActivityLuckyDrawData& activityData) {
-  const auto& row = activityData.LuckyDrawCfg()->AccumulatedDrawRewards[static_cast<size_t>(rewardIndex)];
+  const auto& row = activityData.LuckyDrawCfg()->AccumulatedDrawRewards[rewardIndex];
   int32_t state = activityData.GetAccruedLuckyDrawRewardIsReceived(rewardIndex);
   GeneralItemData cell{.ItemId = row.Reward.Id, .ItemCount = row.Reward.Num, .ShowReceived = state == 1};
   cell.CanReceive = state == 0;

@@ -38,7 +38,7 @@ Engine::Vector3 OffsetOf(int32_t gridId) {
 
 void FestivalActivityBoardGameRewardItem::Set(const Cfg::FestivalActivityCfg& festival, int32_t rewardIndex,
                                               int32_t finishRoundCount, bool claimed) {
-  const auto& reward = festival.RoundReward[static_cast<size_t>(rewardIndex)];
+  const auto& reward = festival.RoundReward[rewardIndex];
   bool isReached = finishRoundCount >= reward.Round;
   const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.Item.Id);
   txtName->text = item ? Text(item->Name) : "";
@@ -124,11 +124,11 @@ void FestivalActivityBoardGameView::RefreshBoard() {
 BoardGameCell* FestivalActivityBoardGameView::CellOf(int32_t gridId) const {
   auto cell = std::ranges::find(cells_, gridId, &Step::GridID);
   if (cell == cells_.end()) return nullptr;
-  return Ui().GridsRoot->Children()[static_cast<size_t>(cell - cells_.begin())]->Get<BoardGameCell>();
+  return Ui().GridsRoot->Children()[cell - cells_.begin()]->Get<BoardGameCell>();
 }
 
 Engine::Vector3 FestivalActivityBoardGameView::PlaceOf(int32_t step) const {
-  return Ui().CommanderOriginPos->LocalPosition() + OffsetOf(steps_[static_cast<size_t>(step)]->GridID);
+  return Ui().CommanderOriginPos->LocalPosition() + OffsetOf(steps_[step]->GridID);
 }
 
 void FestivalActivityBoardGameView::RefreshGridItems(const IFestivalActivityModel::GridItems& items) {

@@ -53,7 +53,7 @@ void OperationActivityView::RefreshView() {
   if (shown == tabs.end()) return Ui().CommonToggleFramework->SelectToggle(0);
   // Don't open its page again: it would come up over any screen that lies above this one.
   auto tags = ShownChildren(Ui().CommonToggleFramework->tagToggles->Object());
-  tags[static_cast<size_t>(shown - tabs.begin())]->Get<GeneralTag>()->Toggle().SetOnSilently(true);
+  tags[shown - tabs.begin()]->Get<GeneralTag>()->Toggle().SetOnSilently(true);
 }
 
 std::vector<OperationActivityToggleItem> OperationActivityView::InitTabs() {

@@ -156,7 +156,7 @@ void ArtifactUpgradeView::ScrollBy(int step) {
   index = std::clamp<ptrdiff_t>(index + step, 0, last);
   Ui().btnLeft->Object().SetActive(index > 0);
   Ui().btnRight->Object().SetActive(index < last);
-  Refresh(owned[static_cast<size_t>(index)].CfgId, false);
+  Refresh(owned[index].CfgId, false);
 }
 
 void ArtifactUpgradeView::Refresh(int32_t id, bool isUpgrade) {

@@ -76,7 +76,7 @@ void ArtifactView::ScrollBy(int step) {
   if (artifacts.empty()) return;
   int index = IndexOf(artifacts, selected_), last = static_cast<int>(artifacts.size()) - 1;
   index = index > last ? 0 : std::clamp(index + step, 0, last);
-  RefreshArtifactList(artifacts[static_cast<size_t>(index)].CfgId);
+  RefreshArtifactList(artifacts[index].CfgId);
   Ui().artifactList->ScrollTo(index);
 }
 

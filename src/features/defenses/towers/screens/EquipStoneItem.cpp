@@ -52,8 +52,8 @@ void GeneralEquipStoneTipItem::SetStoneTipItem(const std::vector<StoneItemData>&
   int32_t open = system.GetSlotCount();
   auto cells = ShowChildren(Object(), Slots);
   for (int32_t i = 0; i < Slots; ++i) {
-    auto& cell = *cells[static_cast<size_t>(i)]->Get<EquipStoneItem>();
-    const StoneItemData* stone = i < std::ssize(stones) ? &stones[static_cast<size_t>(i)] : nullptr;
+    auto& cell = *cells[i]->Get<EquipStoneItem>();
+    const StoneItemData* stone = i < std::ssize(stones) ? &stones[i] : nullptr;
     if (stone && stone->Id != 0 &&
         cell.ShowStone(stone->Id,
                        ProcessTextWithGreenElements(model.GetDefensiveTowerStoneDesc(stone->Id, stone->Level))))

@@ -43,7 +43,7 @@ void EquipTowerTipView::OnShow() {
   std::vector<StoneItemData> stones(GeneralEquipStoneTipItem::Slots);
   for (const WearStone& place : GetModel<IDefenseTowerModel>()->GetWearStoneByTowerId(tower->Id))
     if (const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(place.StoneId))
-      stones.at(static_cast<size_t>(place.Slot - 1)) = ItemOf(*stone);
+      stones.at(place.Slot - 1) = ItemOf(*stone);
   Ui().generalStoneTipItem->SetStoneTipItem(stones);
 }
 

@@ -224,7 +224,7 @@ void DefensiveWallView::ScrollBy(int step) {
   auto chosen = std::ranges::find(skins, currSelectRealSkinId_, &Cfg::DefensiveWallSkinCfg::Id) - skins.begin();
   auto count = std::ssize(skins);
   if (count == 0) return;
-  currSelectRealSkinId_ = skins[static_cast<size_t>((chosen + step + count) % count)].Id;
+  currSelectRealSkinId_ = skins[(chosen + step + count) % count].Id;
   ShowRealSkin();
 }
 

@@ -54,7 +54,7 @@ void SecretPosCtrl::Show(const Engine::SpriteRef& sprite, int32_t playerPos) {
 
 Engine::Vector3 SecretPosCtrl::GetVector3PosInUIView(int32_t index) {
   for (const Layer& layer : Table()) {
-    if (index >= 0 && index < std::ssize(layer)) return layer[static_cast<size_t>(index)]->GetPos();
+    if (index >= 0 && index < std::ssize(layer)) return layer[index]->GetPos();
     index -= static_cast<int32_t>(layer.size());
   }
   return {};
@@ -62,8 +62,8 @@ Engine::Vector3 SecretPosCtrl::GetVector3PosInUIView(int32_t index) {
 
 Engine::Vector3 SecretPosCtrl::GetVector3PosInUIView(int32_t layer, int32_t index) {
   if (layer < 0 || layer >= std::ssize(Table())) return {};
-  const Layer& isles = Table()[static_cast<size_t>(layer)];
-  return index < 0 || index >= std::ssize(isles) ? Engine::Vector3{} : isles[static_cast<size_t>(index)]->GetPos();
+  const Layer& isles = Table()[layer];
+  return index < 0 || index >= std::ssize(isles) ? Engine::Vector3{} : isles[index]->GetPos();
 }
 
 Engine::Vector3 SecretPosCtrl::GetLastItemVector3PosInUIView() {

@@ -16,13 +16,13 @@ using namespace Modules;
 void GrowthFundItemNode::Set(const Cfg::GrowthFundCfg& fund, const Cfg::GrowthFundRewardCfg& row, int32_t column,
                              bool isUnlocked) {
   const IGrowthFundSystem& funds = *GetSystem<IGrowthFundSystem>();
-  const auto& look = fund.ColumnDataList[static_cast<size_t>(column)];
+  const auto& look = fund.ColumnDataList[column];
   ShowSprite(*imgBg, FindSprite(look.ContentBg));
   bool isReceived = funds.IsReceivedReward(fund.Type, row.Id, column);
   bool isBought = look.PurchaseId < 1 || funds.IsPurchased(fund.Type, look.PurchaseId);
   std::vector<GeneralItemData> cells;
   if (static_cast<size_t>(column) < row.RewardList.size())
-    cells = GetSystem<IItemSystem>()->ToGeneralItems(row.RewardList[static_cast<size_t>(column)].Reward);
+    cells = GetSystem<IItemSystem>()->ToGeneralItems(row.RewardList[column].Reward);
   for (auto& cell : cells) {
     cell.ShowReceived = isUnlocked && isReceived;
     cell.CanReceive = !isReceived && isUnlocked && isBought;
