@@ -55,7 +55,7 @@ room(battle/world USES battle/looks battle/levels)
 room(battle/screens USES battle/world ui/main TESTS_USE features/chapters)
 
 # The features that grow around the battle.
-room(features/chapters USES battle/world)
+room(features/chapters USES battle/world TESTS_USE ui/main)
 room(features/commander USES ui/main TESTS_USE battle/world)
 room(features/heroes USES ui/main battle/core TESTS_USE features/commander)
 room(features/equipment USES ui/main battle/world TESTS_USE features/shop/goods features/commander features/heroes)

@@ -1,6 +1,6 @@
 #include "app/Game.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <fstream>
 
@@ -46,6 +46,7 @@ using Engine::PointerEvents;
 using Kestrel::App::Loader;
 using Kestrel::App::Views::EntryView;
 using Kestrel::Core::UI::UIManager;
+using testing::HasSubstr;
 using View::ConfirmPopupView;
 
 namespace {
@@ -144,7 +145,7 @@ TEST_F(GameTest, TakesNewContentFromTheServer) {
     };
     auto box = [] { return Loader::Current() ? Loader::Current()->confirmView.Get() : nullptr; };
     device.Until([&] { return box() && box()->IsActive(); });
-    EXPECT_TRUE(Has(Loader::Current()->txtConfirmContent->text, "资源加载失败"));
+    EXPECT_THAT(Loader::Current()->txtConfirmContent->text, HasSubstr("资源加载失败"));
     device.http->answer = {};
     PointerEvents::Click(Loader::Current()->btnConfirmOk->Object());
     device.Until(Device::IsInLobby);
@@ -186,7 +187,7 @@ TEST_F(GameTest, SaysWhyItCannotGoOn) {
     device.Wait(60);
     ASSERT_EQ(Device::All<ConfirmPopupView>().size(), 1U);
     auto& popup = Device::Find<ConfirmPopupView>()->Ui();
-    EXPECT_TRUE(Has(popup.txtContent->text, one.says)) << popup.txtContent->text;
+    EXPECT_THAT(popup.txtContent->text, HasSubstr(one.says));
     EXPECT_FALSE(popup.btnCancel->Object().IsActive());
     PointerEvents::Click(popup.btnConfirm->Object());
     EXPECT_TRUE(device.loop->IsQuitting());
@@ -247,7 +248,7 @@ TEST_F(GameTest, AnOldVersionHasToBeReplaced) {
   };
   device.Until([] { return Loader::Current() && Loader::Current()->confirmView->IsActive(); });
   Loader& loader = *Loader::Current();
-  EXPECT_TRUE(Has(loader.txtConfirmContent->text, "发现新版本"));
+  EXPECT_THAT(loader.txtConfirmContent->text, HasSubstr("发现新版本"));
   EXPECT_FALSE(loader.btnConfirmCancel->Object().IsActive());
   PointerEvents::Click(loader.btnConfirmOk->Object());
   device.Wait(10);

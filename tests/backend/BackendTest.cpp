@@ -44,7 +44,7 @@ TEST_F(BackendTest, RefusesWhomItDoesNotKnow) {
   EXPECT_EQ(Enter()->result().err_code(), -3);
   auto unknown = Ask("api/v1/Guild/Anything");
   EXPECT_EQ(unknown->result().err_code(), -1);
-  EXPECT_NE(unknown->result().err_msg().find("api/v1/Guild/Anything"), std::string::npos);
+  EXPECT_THAT(unknown->result().err_msg(), testing::HasSubstr("api/v1/Guild/Anything"));
 }
 
 TEST_F(BackendTest, TellsTheNewsInTheLanguageOfWhoAsks) {

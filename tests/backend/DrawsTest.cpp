@@ -52,7 +52,10 @@ TEST_F(DrawsTest, TheGrandPrizeComesInTimeAndNoMoreOftenThanItMay) {
     EXPECT_EQ(told.lucky_draw_count(), 11 + i * 10);
     for (int32_t pool : told.pool_ids()) {
       if (won < 3) longest = std::max(longest, ++since);
-      if (pool == 101) ++won, since = 0;
+      if (pool == 101) {
+        ++won;
+        since = 0;
+      }
     }
   }
   EXPECT_EQ(won, 3);
@@ -144,7 +147,10 @@ TEST_F(DrawsTest, AWishComesTrueInTime) {
     auto reply = Do("Lottery", draw);
     ASSERT_EQ(reply->common_reward().items_size(), 1);
     ++since;
-    if (Won(*reply, wish)) ++won, since = 0;
+    if (Won(*reply, wish)) {
+      ++won;
+      since = 0;
+    }
     ASSERT_LT(since, 40);
     EXPECT_EQ(reply->wish_box_single_lottery_response().accumulate_lottery_num() == 0, since == 0);
   }

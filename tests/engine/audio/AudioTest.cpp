@@ -21,9 +21,18 @@ std::vector<uint8_t> Wav(double seconds, int channels = 1) {
   };
   auto text = [&](std::string_view word) { file.insert(file.end(), word.begin(), word.end()); };
   auto frame = static_cast<uint32_t>(2 * channels), size = static_cast<uint32_t>(seconds * 8000) * frame;
-  text("RIFF"), number(36 + size, 4), text("WAVEfmt "), number(16, 4), number(1, 2);
-  number(static_cast<uint32_t>(channels), 2), number(8000, 4), number(8000 * frame, 4), number(frame, 2), number(16, 2);
-  text("data"), number(size, 4);
+  text("RIFF");
+  number(36 + size, 4);
+  text("WAVEfmt ");
+  number(16, 4);
+  number(1, 2);
+  number(static_cast<uint32_t>(channels), 2);
+  number(8000, 4);
+  number(8000 * frame, 4);
+  number(frame, 2);
+  number(16, 2);
+  text("data");
+  number(size, 4);
   file.resize(file.size() + size);
   return file;
 }

@@ -35,9 +35,12 @@ struct Paper {
     int left = width, right = 0, bottom = height, top = 0;
     for (int y = 0; y < height; ++y)
       for (int x = 0; x < width; ++x)
-        if (At(x, y) != "000000")
-          left = std::min(left, x), right = std::max(right, x + 1), bottom = std::min(bottom, y),
+        if (At(x, y) != "000000") {
+          left = std::min(left, x);
+          right = std::max(right, x + 1);
+          bottom = std::min(bottom, y);
           top = std::max(top, y + 1);
+        }
     return Rect::MinMax({static_cast<float>(left), static_cast<float>(bottom)},
                         {static_cast<float>(right), static_cast<float>(top)});
   }

@@ -276,9 +276,12 @@ TEST(DrawList, NeighboursOfOneTextureAreOneRun) {
   auto draw = [&](const std::shared_ptr<Texture>& texture, float x) {
     paper.list.Quad(texture, {}, {x, 0, 4, 4}, {0, 0, 1, 1}, {});
   };
-  draw(a, 0), draw(nullptr, 5), draw(a, 10);  // plain colours join any run
+  draw(a, 0);
+  draw(nullptr, 5);  // plain colours join any run
+  draw(a, 10);
   EXPECT_EQ(paper.list.Runs().size(), 1u);
-  draw(b, 15), draw(a, 20);
+  draw(b, 15);
+  draw(a, 20);
   EXPECT_EQ(paper.list.Runs().size(), 3u);
   paper.list.clip = {0, 0, 40, 64};
   draw(a, 25);  // wholly inside either clip

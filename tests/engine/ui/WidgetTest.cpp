@@ -55,7 +55,10 @@ TEST_F(WidgetTest, AButtonWaitsForWhatItsClickStarted) {
   Get<Button>("claim").SetClick([&] { ++claims, ++work.started; });
   Get<Button>("look").SetClick([&] { ++looks; });
   ++work.started;  // an earlier request, which ends first
-  for (int i = 0; i < 2; ++i) Click("claim"), Click("look");
+  for (int i = 0; i < 2; ++i) {
+    Click("claim");
+    Click("look");
+  }
   EXPECT_EQ(claims, 1);
   EXPECT_EQ(looks, 2) << "waits for nothing";
   ++work.ended;
@@ -205,7 +208,7 @@ TEST_F(WidgetTest, TypingIntoAnInputField) {
   number.SetText("123456789012345678901234567890");
   loop.Step();
   EXPECT_LT(number.label->text.size(), 20u);  // the end with the caret is seen
-  EXPECT_TRUE(number.label->text.ends_with("7890"));
+  EXPECT_THAT(number.label->text, testing::EndsWith("7890"));
 }
 
 }  // namespace

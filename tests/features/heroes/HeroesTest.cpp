@@ -309,7 +309,10 @@ TEST_F(HeroesTest, HeroesWhoShareASkinGrowTogether) {
   EXPECT_THAT(Requests(), IsEmpty());
   Have({{2, 3}});
   int done = 0;
-  for (int star = 1; star <= 3; ++star) System().UpgradeHeroSkinStar(7, [&done] { ++done; }), Requests();
+  for (int star = 1; star <= 3; ++star) {
+    System().UpgradeHeroSkinStar(7, [&done] { ++done; });
+    Requests();
+  }
   EXPECT_EQ(done, 2) << "there is no third star";
   System().HeroSkinWear(7, {});
   Requests();

@@ -97,7 +97,10 @@ TEST_F(ApiManagerTest, WhatWasAskedForTheFormerPlayerIsNeverToldToTheNextOne) {
   http->script = {Answer(0), Answer(0)};
   int published = 0, answered = 0, told = 0;
   ApiManager::SubscribeProtoMsg<Protobuf::Result>([&](const Protobuf::Result&) { ++published; });
-  auto count = [&](const Reply& reply) { ++answered, told += reply.Succeeded(); };
+  auto count = [&](const Reply& reply) {
+    ++answered;
+    told += reply.Succeeded();
+  };
   ApiManager::Send("api/on-its-way", count);
   ApiManager::Send("api/waiting", count);
   Steps(1);

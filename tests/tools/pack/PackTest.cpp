@@ -236,13 +236,21 @@ TEST_F(PackTest, RowsSayWhatTheyCostAndLeaveNoLevelOut) {
 }
 
 TEST_F(PackTest, AFileMayHoldManyTemplates) {
-  Write("assets/battle/Shots.xml",
-        "<!-- What flies. -->\n<Templates>\n  <Each>\n    <Row SUIT=\"Hearts\" MARK=\"Flag\"/>\n"
-        "    <Row SUIT=\"Clubs\" MARK=\"Fleg\"/>\n    <!-- Both. -->\n    <Each>\n      <Row BIG=\"1\"/><Row "
-        "BIG=\"2\"/>\n"
-        "      <ShotSUITBIG space=\"world\">\n        <Sprite sprite=\"Marks/MARK\" scale=\"BIG\"/>\n      "
-        "</ShotSUITBIG>\n"
-        "    </Each>\n  </Each>\n  <Alone/>\n</Templates>");
+  Write("assets/battle/Shots.xml", R"(<!-- What flies. -->
+<Templates>
+  <Each>
+    <Row SUIT="Hearts" MARK="Flag"/>
+    <Row SUIT="Clubs" MARK="Fleg"/>
+    <!-- Both. -->
+    <Each>
+      <Row BIG="1"/><Row BIG="2"/>
+      <ShotSUITBIG space="world">
+        <Sprite sprite="Marks/MARK" scale="BIG"/>
+      </ShotSUITBIG>
+    </Each>
+  </Each>
+  <Alone/>
+</Templates>)");
   Write("assets/tables/enemy.json", R"([{"ID": 7, "Res": "ShotHearts2", "DeadEff": "Nothing"}])");
   Write("assets/tables/skillimpact.json",
         R"([{"ID": 1, "LogicName": "ImpactDamage"}, {"ID": 2, "LogicName": "ImpactDamige"}])");

@@ -25,7 +25,7 @@ namespace App::Runtime::View {
 namespace {
 
 using namespace Modules;
-using testing::Contains, testing::IsSupersetOf, testing::Not;
+using testing::Contains, testing::ElementsAre, testing::HasSubstr, testing::IsSupersetOf, testing::Not;
 
 struct HubTest : ShopTest {
   HubTest() : ShopTest({AddGiftPacks, AddActivityHub}) { Game().GetSystem<IRedDotSystem>()->RefreshRedDot(); }
@@ -128,7 +128,7 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   Press(*offer(4).btnClick);  // 20 coins
   CloseRewards();
   EXPECT_EQ(Count(coin), 10);
-  EXPECT_NE(offer(4).buyInfo->text.find("9/10"), std::string::npos);
+  EXPECT_THAT(offer(4).buyInfo->text, HasSubstr("9/10"));
 
   for (int day = 16; day <= 28; ++day) NextDay();
   EXPECT_EQ(page.Ui().ReceiveBtn->name->text, "领取") << "a new day has begun on the open page";
@@ -161,19 +161,19 @@ TEST_F(HubTest, TheServerDecidesWhatIsOnAndTheRowsWhereItIsShown) {
     return registry.InitOperationActivityData(reply).size();
   };
   auto shown = [](int32_t group) {
-    std::string ids;
+    std::vector<int32_t> ids;
     for (const auto* activity : Game().GetSystem<IOperationActivitySystem>()->GetOpenOperationActivityData(group))
-      ids += std::to_string(activity->Id - 10);
+      ids.push_back(activity->Id);
     return ids;
   };
   EXPECT_EQ(tell({{99, true}, {15, true}, {12, true}, {11, true}, {13, true}, {14, true}}), 4u)
       << "one has no row, another nobody who serves it";
-  EXPECT_EQ(shown(1), "42") << "by kind, and the first that came";
-  EXPECT_EQ(shown(0), "423");
+  EXPECT_THAT(shown(1), ElementsAre(14, 12)) << "by kind, and the first that came";
+  EXPECT_THAT(shown(0), ElementsAre(14, 12, 13));
   Helper::StaticHelper::IsAuditPassed = false;
-  EXPECT_EQ(shown(1), "2");
+  EXPECT_THAT(shown(1), ElementsAre(12));
   EXPECT_EQ(tell({{12, false}}), 1u);
-  EXPECT_EQ(shown(1), "1");
+  EXPECT_THAT(shown(1), ElementsAre(11));
 }
 
 }  // namespace

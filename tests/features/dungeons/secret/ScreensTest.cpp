@@ -24,7 +24,7 @@ TEST_F(SecretScreensTest, TheEntryLeadsToOneDifficultyAtATime) {
   EXPECT_EQ(Toasts(), row(1)->txtLock->text);
   Press(*row(0)->btnClick);
   ASSERT_TRUE(Find<ConfirmPopupView>());
-  EXPECT_NE(Find<ConfirmPopupView>()->Ui().txtContent->text.find("云阶"), std::string::npos);
+  EXPECT_THAT(Find<ConfirmPopupView>()->Ui().txtContent->text, testing::HasSubstr("云阶"));
   Press(*Find<ConfirmPopupView>()->Ui().btnConfirm);
   ASSERT_TRUE(Find<SecretChallengeView>());
   Find<SecretChallengeView>()->Close();
@@ -85,7 +85,7 @@ TEST_F(SecretScreensTest, EntryAndShopFollowANewWeek) {
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
   EXPECT_EQ(left(), all);
-  EXPECT_TRUE(entry.Ui().countdown->Object().Get<Engine::Text>()->text.starts_with("2天"));
+  EXPECT_THAT(entry.Ui().countdown->Object().Get<Engine::Text>()->text, testing::StartsWith("2天"));
 }
 
 TEST_F(SecretScreensTest, AnEncounterOffersOnlyWhatTheServerHasDrawn) {

@@ -40,7 +40,7 @@ TEST_F(MallTest, SellsWhatIsOnTheShelfToThoseWhoMayPay) {
   Pay().shelf.front().cents -= 48;
   StaticHelper::IsAuditPassed = false;
   mall.PayBuyProduct("gems_small");
-  EXPECT_TRUE(question().starts_with("你当前账号未绑定"));
+  EXPECT_THAT(question(), testing::StartsWith("你当前账号未绑定"));
   StaticHelper::IsAuditPassed = true;
   EXPECT_EQ(Pay().ended, 0);
 

@@ -151,44 +151,58 @@ TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {
   Press(*popup.Ui().btnClose);
 }
 
-TEST_F(GuildScreensTest, ThePresidentRulesTheHall) {
-  Begin("ada");
-  Found("夜猫子");
-  PassHours(6);  // robots come and sit down
-  Press(*Find<GuildView>()->Ui().btnHall);
-  auto& hall = Opened<GuildGreatHallView>();
-  See("Hall");
-  auto& members = ListAdapter<GuildGreatHallItem, GuildMemberDbModel>::On(*hall.Ui().list);
-  ASSERT_GE(members.Items().size(), 4u);
-  EXPECT_EQ(members.Items()[0].RankId, 3);
-  auto row = [&](int index) { return hall.Ui().list->CellOf(index)->Get<GuildGreatHallItem>(); };
-  EXPECT_FALSE(row(0)->btnSetting->Object().IsActive());
+/// The hall of a guild that the player has founded, and that others have joined since.
+struct GuildHallTest : GuildScreensTest {
+  GuildHallTest() {
+    Begin("ada");
+    Found("夜猫子");
+    PassHours(6);
+    Press(*Find<GuildView>()->Ui().btnHall);
+    hall = &Opened<GuildGreatHallView>();
+  }
+  const std::vector<GuildMemberDbModel>& Members() const {
+    return ListAdapter<GuildGreatHallItem, GuildMemberDbModel>::On(*hall->Ui().list).Items();
+  }
+  GuildGreatHallItem& Row(int member) const { return *hall->Ui().list->CellOf(member)->Get<GuildGreatHallItem>(); }
+  /// Chooses from a member's menu, which closes with each choice.
+  void Choose(int member, size_t action) {
+    Press(*Row(member).btnSetting);
+    Press(*ShownChildren(*hall->Ui().popupRows)[action]->Get<GuildSettingPopupItem>());
+    Settle();
+  }
+  GuildGreatHallView* hall = nullptr;
+};
 
-  // Each change closes the menu.
-  auto choose = [&](int member, size_t action) {
-    Press(*row(member)->btnSetting);
-    Press(*ShownChildren(*hall.Ui().popupRows)[action]->Get<GuildSettingPopupItem>());
-  };
-  Press(*row(2)->btnSetting);
+TEST_F(GuildHallTest, ThePresidentPromotesAndDismisses) {
+  See("Hall");
+  ASSERT_GE(Members().size(), 4u);
+  EXPECT_EQ(Members()[0].RankId, 3);
+  EXPECT_FALSE(Row(0).btnSetting->Object().IsActive());
+  Press(*Row(2).btnSetting);
   See("Menu");
-  Press(*hall.Ui().btnMask);
-  EXPECT_FALSE(hall.Ui().popup->IsActive());
-  int64_t deputy = members.Items()[2].MemberId;
-  choose(2, 1);
-  Settle();
-  EXPECT_EQ(members.Items()[1].MemberId, deputy) << "a vice president stands higher";
-  EXPECT_FALSE(hall.Ui().popup->IsActive());
-  choose(1, 1);
-  Settle();
-  EXPECT_EQ(members.Items()[1].RankId, 1);
-  size_t before = members.Items().size();
-  choose(1, 2);
+  Press(*hall->Ui().btnMask);
+  EXPECT_FALSE(hall->Ui().popup->IsActive());
+  int64_t deputy = Members()[2].MemberId;
+  Choose(2, 1);
+  EXPECT_EQ(Members()[1].MemberId, deputy) << "a vice president stands higher";
+  EXPECT_FALSE(hall->Ui().popup->IsActive());
+  Choose(1, 1);
+  EXPECT_EQ(Members()[1].RankId, 1);
+  size_t before = Members().size();
+  Choose(1, 2);
   Agree();
   Settle();
-  EXPECT_EQ(members.Items().size(), before - 1);
+  EXPECT_EQ(Members().size(), before - 1);
 
-  // The guild's declaration
-  Press(*hall.Ui().btnDesc);
+  Entry(*hall->Ui().back, 1);
+  auto& log = Opened<GuildNoticeView>();
+  See("Log");
+  auto& lines = ListAdapter<GuildNoticeItem, std::string>::On(*log.Ui().list);
+  EXPECT_GE(lines.Items().size(), 6u);
+}
+
+TEST_F(GuildHallTest, TheGuildShowsWhatItsPresidentChose) {
+  Press(*hall->Ui().btnDesc);
   auto& declaration = Opened<GuildChangeInfoPopupView>();
   declaration.Ui().inputDesc->SetText(std::string(91, 'w') + "\n");
   EXPECT_EQ(declaration.Ui().inputDesc->GetText().size(), 90u);
@@ -196,32 +210,34 @@ TEST_F(GuildScreensTest, ThePresidentRulesTheHall) {
   See("Declaration");
   Press(*declaration.Ui().btnConfirm);
   EXPECT_FALSE(declaration.IsOpen());
-  EXPECT_EQ(hall.Ui().txtDesc->text, "<b>hello");
+  EXPECT_EQ(hall->Ui().txtDesc->text, "<b>hello");
 
-  Press(*hall.Ui().flag);
+  Press(*hall->Ui().flag);
   auto& flags = Opened<GuildCreatPopupView>();
   Press(*flags.Ui().list->CellOf(7)->Get<GuildIconItem>());
   See("FreeFlag");
   Press(*flags.Ui().btnConfirm);
   EXPECT_FALSE(flags.IsOpen());
   EXPECT_EQ(Model().GetGuildData().Flag, 8);
-  Press(*hall.Ui().flag);
+  Press(*hall->Ui().flag);
   See("PaidFlag");
-  Press(*flags.Ui().btnClose);
+}
 
-  Press(*hall.Ui().btnDonate);
+TEST_F(GuildHallTest, ADonationIsPaidInCoins) {
+  Press(*hall->Ui().btnDonate);
   auto& donations = Opened<GuildDonationPopupView>();
   See("Donations");
-  Press(*donations.Ui().list->CellOf(0)->Get<GuildDonationItem>()->btnDonate);
+  auto& donate = *donations.Ui().list->CellOf(0)->Get<GuildDonationItem>()->btnDonate;
+  Press(donate);
   Settle();
-  EXPECT_FALSE(donations.Ui().list->CellOf(0)->Get<GuildDonationItem>()->btnDonate->Button().interactable);
+  EXPECT_FALSE(donate.Button().interactable);
   EXPECT_EQ(Count(GuildCoin), 20);
   CloseRewards();
   See("Donated");
-  Press(*donations.Ui().btnClose);
+}
 
-  // Who may join
-  Entry(*hall.Ui().back, 0);
+TEST_F(GuildHallTest, ThePresidentDecidesWhoMayJoin) {
+  Entry(*hall->Ui().back, 0);
   auto& applications = Opened<GuildApplicationView>();
   Press(*applications.Ui().btnQuickJoin);
   EXPECT_FALSE(applications.Ui().goQuickJoin->IsActive());
@@ -229,7 +245,7 @@ TEST_F(GuildScreensTest, ThePresidentRulesTheHall) {
   PassHours(8);
   applications.Close();
   Step(0.5);
-  Entry(*hall.Ui().back, 0);
+  Entry(*hall->Ui().back, 0);
   See("Applications");
   auto& asking = ListAdapter<GuildApplicationItem, GuildApplicationDbModel>::On(*applications.Ui().list);
   size_t all = asking.Items().size();
@@ -246,25 +262,16 @@ TEST_F(GuildScreensTest, ThePresidentRulesTheHall) {
   Press(*applications.Ui().btnChange);
   EXPECT_EQ(Model().GetGuildData().PowerLimit, 9000);
   See("Limit");
-  applications.Close();
-  Step(0.5);
+}
 
-  Entry(*hall.Ui().back, 1);
-  auto& log = Opened<GuildNoticeView>();
-  See("Log");
-  auto& lines = ListAdapter<GuildNoticeItem, std::string>::On(*log.Ui().list);
-  EXPECT_GE(lines.Items().size(), 6u);
-  log.Close();
-  Step(0.5);
-
-  // Once another member leads the guild, he may leave.
-  choose(1, 0);
+TEST_F(GuildHallTest, WhoHandsTheGuildOverMayLeaveIt) {
+  Choose(1, 0);
   Agree();
   Settle();
   EXPECT_EQ(Model().CurrentJobType(), GuildJobType::Common);
-  Press(*hall.Ui().btnDesc);
+  Press(*hall->Ui().btnDesc);
   EXPECT_EQ(Toasts(), "您无权使用该功能！");
-  Entry(*hall.Ui().back, 1);  // applications are no longer his business
+  Entry(*hall->Ui().back, 1);  // applications are no longer his business
   Agree();
   Settle();
   Settle();
@@ -298,7 +305,10 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   Press(*merchant.Ui().btnBuy);
   std::string price = std::to_string(Model().GetGuildData().XingShangInfo->Price);
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, price);
-  for (int i = 0; i < 8; ++i) Tap(*merchant.Ui().btnBuy), Step(0.25);
+  for (int i = 0; i < 8; ++i) {
+    Tap(*merchant.Ui().btnBuy);
+    Step(0.25);
+  }
   Settle();
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, price) << "whoever goes on tapping still only haggles";
   See("Haggled");
