@@ -21,13 +21,10 @@ App::Runtime::Modules::IEndlessTrialsModel& EndlessTrialsEnemyBattleLevelCtrl::T
 
 std::vector<const Cfg::EnemyWaveCfg*> EndlessTrialsEnemyBattleLevelCtrl::GetEnemyWaveCfgList(int chapterId) {
   constexpr int firstId = 11000;
-  const auto* own = Battle::Current().Tables->EnemyWave.GetOrDefault(firstId + chapterId);
-  WavesOf(Rules::Waves::EndlessTrials);
-  if (own)
-    waves_ = {own};
-  else if (!waves_.empty())
-    waves_ = {waves_.back()};
-  return waves_;
+  const auto& tables = *Battle::Current().Tables;
+  if (const auto* own = tables.EnemyWave.GetOrDefault(firstId + chapterId)) return waves_ = {own};
+  auto all = Rules::WavesOf(tables, Rules::Waves::EndlessTrials);
+  return waves_ = all.empty() ? all : std::vector{all.back()};
 }
 
 int EndlessTrialsEnemyBattleLevelCtrl::GetBossId(int) {

@@ -120,7 +120,7 @@ std::vector<const Cfg::ChapterCfg*> ChapterModel::GetCfgs(ChapterType type) cons
 
 const Cfg::ChapterConstantCfg* ChapterModel::ChapterConstant() const {
   const auto& tables = ConfigManager::Tables();
-  return tables ? tables->TbChapterConstant.operator->() : nullptr;
+  return tables ? &tables->TbChapterConstant.Data() : nullptr;
 }
 
 const Cfg::ChapterRewardCfg* ChapterModel::GetRewardCfg(int32_t chapterId) const {

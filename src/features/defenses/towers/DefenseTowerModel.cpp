@@ -205,7 +205,7 @@ std::vector<const Cfg::DefensiveTowerLotteryItemsCfg*> DefenseTowerModel::GetCra
 }
 
 const Cfg::DefensiveTowerConstantCfg& DefenseTowerModel::DefensiveTowerConstant() const {
-  return *Rows().TbDefensiveTowerConstant.operator->();
+  return Rows().TbDefensiveTowerConstant.Data();
 }
 
 }  // namespace App::Runtime::Modules

@@ -65,7 +65,7 @@ QualityType DefensiveWallModel::CurrentSkinQuality() const {
 }
 
 const Cfg::DefensiveWallConstantCfg& DefensiveWallModel::DefensiveWallConstant() const {
-  return *Rows().TbDefensiveWallConstant.operator->();
+  return Rows().TbDefensiveWallConstant.Data();
 }
 
 // --- Real skins

@@ -74,14 +74,27 @@ bool PeakHuntModel::IsCanGetReward(EPeakHuntStage stage) const {
 
 // --- Matches
 
+using Matches = google::protobuf::RepeatedPtrField<Protobuf::PeakHuntRoundItem>;
+
+/// The matches of a round that the server has sent, and how many there will be. Null for the pre-selection.
+static std::pair<const Matches*, size_t> RoundOf(const GetPeakHuntDungeonInfoResponse& data,
+                                                 Protobuf::EPeakHuntStage stage) {
+  switch (stage) {
+    case ROUND_OF_16:
+      return {&data.peak_hunt_round16_list(), 8};
+    case ROUND_OF_8:
+      return {&data.peak_hunt_round8_list(), 4};
+    case SEMI_FINALS:
+      return {&data.peak_hunt_round4_list(), 2};
+    case FINALS:
+      return {&data.peak_hunt_round2_list(), 2};
+    default:
+      return {};
+  }
+}
+
 std::vector<PeakHuntRoundListItem> PeakHuntModel::GetPeakHuntRoundItemsByStage(EPeakHuntStage stage) const {
-  const auto& data = state_.data;
-  const google::protobuf::RepeatedPtrField<Protobuf::PeakHuntRoundItem>* matches = nullptr;
-  size_t least = 0;
-  if (stage == ROUND_OF_16) matches = &data.peak_hunt_round16_list(), least = 8;
-  if (stage == ROUND_OF_8) matches = &data.peak_hunt_round8_list(), least = 4;
-  if (stage == SEMI_FINALS) matches = &data.peak_hunt_round4_list(), least = 2;
-  if (stage == FINALS) matches = &data.peak_hunt_round2_list(), least = 2;
+  auto [matches, count] = RoundOf(state_.data, stage);
   if (!matches) return {};
 
   const auto* own = GetPeakHuntStageItemByStage(stage);
@@ -95,7 +108,7 @@ std::vector<PeakHuntRoundListItem> PeakHuntModel::GetPeakHuntRoundItemsByStage(E
   };
   std::vector<PeakHuntRoundListItem> rows;
   for (const auto& match : *matches) rows.push_back({match, support(match)});
-  if (rows.size() < least) rows.resize(least);
+  if (rows.size() < count) rows.resize(count);
   return rows;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 namespace App::Runtime::Modules {
 
@@ -28,8 +29,7 @@ void PokerHandGame::Replace(const std::vector<int32_t>& places) {
   auto cards = deck_.GetXRandomCards(static_cast<int32_t>(places.size()));
   std::ranges::sort(cards, std::greater(), [](const PlayingCard& card) { return std::pair(card.Rank, card.Id); });
   cards.resize(places.size());
-  for (size_t i = 0; i < places.size(); ++i) hand_.at(static_cast<size_t>(places[i])) = cards[i];
-  chosen_.clear();
+  for (size_t i = 0; i < places.size(); ++i) hand_.at(places[i]) = cards[i];
   isJokerWaiting_ = false;
 }
 
@@ -49,14 +49,14 @@ bool PokerHandGame::PushCard() {
   if (IsOver() || chosen_.empty()) return false;
   totalScore_ += Score();
   --pushes_;
-  Replace(std::vector(chosen_));
+  Replace(std::exchange(chosen_, {}));
   return true;
 }
 
 bool PokerHandGame::ChangeCard() {
   if (IsOver() || chosen_.empty() || changes_ == 0) return false;
   --changes_;
-  Replace(std::vector(chosen_));
+  Replace(std::exchange(chosen_, {}));
   return true;
 }
 
