@@ -3,7 +3,6 @@
 #include "Looks.h"
 #include "Players.h"
 #include "Words.h"
-#include "config/Tables.h"
 #include "engine/base/Json.h"
 #include "platform/accounts.pb.h"
 #include "platform/adverts.pb.h"

@@ -7,7 +7,6 @@
 #include "Features.h"
 #include "config/Container.h"
 #include "config/FeatureType.h"
-#include "config/Tables.h"
 
 namespace {
 

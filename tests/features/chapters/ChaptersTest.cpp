@@ -1,7 +1,6 @@
 #include "../../net/FakeBackend.h"
 #include "../../ui/ScreenTest.h"
 #include "battle/core/EnterBattleEvent.h"
-#include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
