@@ -52,8 +52,11 @@ int32_t Left(const Call& call) {
 
 int64_t TreasuresOf(const Call& call, int64_t damage) {
   int64_t count = 0;
-  for (const auto& treasure : call.tables.DragonDungeonTreasure.DataList())
-    if (damage > treasure.DamageReq) damage -= treasure.DamageReq, ++count;
+  for (const auto& treasure : call.tables.DragonDungeonTreasure.DataList()) {
+    if (damage <= treasure.DamageReq) continue;
+    damage -= treasure.DamageReq;
+    ++count;
+  }
   return count;
 }
 

@@ -102,7 +102,10 @@ void Fight(Tour& tour) {
       Answer(tour);
       tour.Wait(6);
     } else if (!Answer(tour)) {
-      if (--next == 0) snap("field", 5), next = 240;
+      if (--next == 0) {
+        snap("field", 5);
+        next = 240;
+      }
       tour.Wait(1);
     }
   }

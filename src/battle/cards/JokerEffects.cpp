@@ -72,7 +72,7 @@ static std::vector<int> OfOtherRank(const Hand& cards, Place center) {
   return indexes;
 }
 static void OthersTakeRank(Hand& cards, Joker joker, int index) {
-  const auto& center = cards.Hand().HeroList()[static_cast<size_t>(index)];
+  const auto& center = cards.Hand().HeroList()[index];
   auto others = OfOtherRank(cards, center);
   int count = std::min(Of<Cfg::JokerDataCenter>(joker).Count, static_cast<int>(others.size()));
   for (int other : Battle::Current().Random.SampleSize(others, std::max(count, 0)))

@@ -39,8 +39,13 @@ BigNumber::BigNumber(double mantissa, int64_t exponent) : mantissa_(mantissa), e
   mantissa_ = mantissa / std::pow(10.0, shift / 2) / std::pow(10.0, shift - shift / 2);
   exponent_ += shift;
   // The logarithm may have been rounded across a power of ten.
-  if (std::abs(mantissa_) >= 10) mantissa_ /= 10, ++exponent_;
-  if (std::abs(mantissa_) < 1) mantissa_ *= 10, --exponent_;
+  if (std::abs(mantissa_) >= 10) {
+    mantissa_ /= 10;
+    ++exponent_;
+  } else if (std::abs(mantissa_) < 1) {
+    mantissa_ *= 10;
+    --exponent_;
+  }
 }
 
 BigNumber::operator double() const { return mantissa_ * std::pow(10.0, static_cast<double>(exponent_)); }

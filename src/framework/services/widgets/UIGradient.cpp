@@ -23,7 +23,9 @@ void Cut(std::vector<Vertex>& vertices, std::vector<uint32_t>& indices, const st
       if (isAbove(alone) == isAbove(alone + 1) || isAbove(alone) == isAbove(alone + 2)) continue;
       uint32_t a = indices[i + alone], b = indices[i + (alone + 1) % 3], c = indices[i + (alone + 2) % 3];
       uint32_t ab = between(a, b), ac = between(a, c);
-      indices[i] = a, indices[i + 1] = ab, indices[i + 2] = ac;
+      indices[i] = a;
+      indices[i + 1] = ab;
+      indices[i + 2] = ac;
       indices.insert(indices.end(), {ab, b, c, ab, c, ac});
       break;
     }
