@@ -155,6 +155,7 @@ void NewBattleView::SetLvl(int lvl) { Ui().txtLvl->text = Engine::Format(Text("L
 
 void NewBattleView::SetSliderLvlProcess(float process) {
   Ui().transSliderLvl->SetSize(Axis::Horizontal, sliderWidth_ * std::clamp(process, 0.0f, 1.0f));
+  Ui().nextCard->SetActive(process < 1);  // only after the last recruit does it stay full
 }
 
 void NewBattleView::SetSpeed() { Ui().txtSpeed->text = Engine::Format("x{0}", Battle::Current().Clock.GetTimeScale()); }

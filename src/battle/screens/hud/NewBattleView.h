@@ -12,8 +12,8 @@ struct NewBattleViewController : UIController {
   Engine::Ref<Engine::Text> txtWave, txtLvl, txtSpeed, txtDialog, txtDamage, txtTreasureCount, txtTotalDamage, txtTime,
       txtTimeLimit, txtState;
   Engine::Ref<Engine::RectTransform> transSliderLvl, transSliderDamage, rectAttackRange;
-  Engine::Ref<Engine::SceneObject> goSkill1Num, jokerCount, imgChapterEnemy, objLvlParent, objTreasureParent, title,
-      goPet, objDialog, objTime, objTimeLimit, refreshJokerOpen, refreshJokerClose;
+  Engine::Ref<Engine::SceneObject> goSkill1Num, jokerCount, imgChapterEnemy, objLvlParent, objTreasureParent, nextCard,
+      title, goPet, objDialog, objTime, objTimeLimit, refreshJokerOpen, refreshJokerClose;
   Engine::Ref<CommonClickListCtrl> wordEntryListCtrl, fetterListCtrl;
   Engine::Ref<Engine::SkeletonGraphic> petSG, skeletonTreasure;
   Engine::Ref<Engine::Image> alarm;
@@ -24,7 +24,7 @@ BOOST_DESCRIBE_STRUCT(NewBattleViewController, (UIController),
                        btnRefreshJoker, btnJokerSelected, txtWave, txtLvl, txtSpeed, txtDialog, txtDamage,
                        txtTreasureCount, txtTotalDamage, txtTime, txtTimeLimit, txtState, transSliderLvl,
                        transSliderDamage, rectAttackRange, goSkill1Num, jokerCount, imgChapterEnemy, objLvlParent,
-                       objTreasureParent, title, goPet, objDialog, objTime, objTimeLimit, refreshJokerOpen,
+                       objTreasureParent, nextCard, title, goPet, objDialog, objTime, objTimeLimit, refreshJokerOpen,
                        refreshJokerClose, wordEntryListCtrl, fetterListCtrl, petSG, skeletonTreasure, alarm, colorLock))
 
 /// The battle's own screen, above the field: it shows the state of the battle, and has the player's buttons. Screens

@@ -24,7 +24,8 @@ void ChapterEnemyView::OnShow() {
   Ui().txtChapter->text = Params().chapterTitle;
   Ui().imgChapter->SetData(Engine::SkeletonSource()(Params().skeletonRes));
   std::string bosses = NamesOfBosses();
-  Ui().txtBosses->text = bosses.empty() ? "" : Labelled("首领", bosses);
+  Ui().txtBosses->Object().SetActive(!bosses.empty());
+  Ui().txtBosses->text = Labelled("首领", bosses);
   const auto& enemies = Params().enemyDataList;
   Ui().enemyRoot->Show({enemies.begin(), enemies.end()});
 }

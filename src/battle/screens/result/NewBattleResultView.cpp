@@ -141,6 +141,8 @@ Engine::Task<> NewBattleResultView::ShowDrops() {
   Ui().generalListAdapter->Object().SetActive(!items.empty());
   if (!items.empty()) Ui().genBtnCommonOne->SetName("获得");
   Ui().txtRewards->Object().SetActive(!items.empty());
+  constexpr size_t inARow = 8;
+  Ui().generalListAdapter->Object().Rect()->SetSize(Engine::Axis::Vertical, items.size() > inARow ? 212 : 96);
   Ui().generalListAdapter->SetItems(std::move(items));
 }
 
