@@ -189,11 +189,8 @@ std::vector<uint8_t> PackTables(const std::map<std::string, std::string>& texts,
   std::vector<uint8_t> container = WriteContainer(entries);
   try {
     CheckReferences(*LoadTables(container), packer);
-  } catch (const Engine::Error& error) {
-    std::string text = error.what();  // "items_item: row 2 …"
-    size_t name = text.find(": "), row = 1;
-    std::sscanf(text.c_str() + name, ": row %zu", &row);
-    packer.Fault(text.substr(0, name), row - 1, text.substr(name + 2));
+  } catch (const TableDecodeError& error) {
+    packer.Fault(error.entry, error.row, error.fault);
   }
   packer.CheckFaults();
   return container;

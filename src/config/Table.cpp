@@ -1,5 +1,7 @@
 #include "config/Table.h"
 
+#include <boost/container/small_vector.hpp>
+
 #include "config/Schema.h"
 
 namespace Cfg {
@@ -64,17 +66,20 @@ void Table::Read(const TableInfo& info, const RowType& rows, TableBuffer& from) 
   // Asked first, so that a broken count can't reserve more than the data could fill.
   if (static_cast<size_t>(count) > from.Size() / std::max<size_t>(type_->minBytes, 1))
     throw TableDecodeError("the data ends too early");
-  count_ = static_cast<size_t>(count);
-  owner_ = rows.Make(count_);
+  auto total = static_cast<size_t>(count);
+  owner_ = rows.Make(total);
   rows_ = owner_.get();
-  for (size_t i = 0; i < count_; ++i) Schema::Read(*type_, from, At(i));
 
   if (info.mode == TableInfo::Mode::Union) indexes_.resize(1);
   for (std::string_view key : info.keys) {
     if (info.mode != TableInfo::Mode::Union) indexes_.emplace_back();
     indexes_.back().fields.push_back(type_->FindField(key));
   }
-  for (Index& index : indexes_) Fill(index);
+  for (Index& index : indexes_) index.slots.resize(std::bit_ceil(total * 2));
+  for (; count_ < total; ++count_) {
+    Schema::Read(*type_, from, At(count_));
+    for (Index& index : indexes_) Add(index, count_);
+  }
 }
 
 void Table::Write(TableWriter& to) const {
@@ -82,18 +87,14 @@ void Table::Write(TableWriter& to) const {
   for (size_t i = 0; i < count_; ++i) Schema::Write(*type_, At(i), to);
 }
 
-void Table::Fill(Index& index) {
-  index.slots.resize(std::bit_ceil(count_ * 2));
-  std::vector<KeyPart> key;
-  for (size_t i = 0; i < count_; ++i) {
-    key.clear();
-    for (auto field : index.fields) key.push_back(PartOf(*field, At(i)));
-    uint32_t& slot = index.slots[Slot(index, key)];
-    if (slot)
-      throw DuplicateKeyError("row " + std::to_string(i + 1) + " repeats the key " + TextOf(key) + " of row " +
-                              std::to_string(slot));
-    slot = static_cast<uint32_t>(i + 1);
-  }
+void Table::Add(Index& index, size_t number) {
+  boost::container::small_vector<KeyPart, 3> key;
+  for (auto field : index.fields) key.push_back(PartOf(*field, At(number)));
+  uint32_t& slot = index.slots[Slot(index, {key.data(), key.size()})];
+  if (slot)
+    throw DuplicateKeyError("row " + std::to_string(number + 1) + " repeats the key " +
+                            TextOf({key.data(), key.size()}) + " of row " + std::to_string(slot));
+  slot = static_cast<uint32_t>(number + 1);
 }
 
 size_t Table::Slot(const Index& index, Key key) const {

@@ -67,6 +67,7 @@ class Table {
   Table(const Table&) = delete;
   Table& operator=(const Table&) = delete;
 
+  /// After an error in `Read`, the number of rows before the broken one.
   size_t Count() const { return count_; }
   const TableInfo& Info() const { return *info_; }
   const Schema::Type* RowSchema() const { return type_; }
@@ -93,7 +94,7 @@ class Table {
     std::vector<const Schema::Field*> fields;
     std::vector<uint32_t> slots;  // number of a row plus 1, 0 for none
   };
-  void Fill(Index& index);
+  void Add(Index& index, size_t number);
   /// The slot of the row with a key, or the one where it would go.
   size_t Slot(const Index& index, Key key) const;
 

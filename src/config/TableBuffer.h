@@ -16,6 +16,12 @@ namespace Cfg {
 /// The data of a table does not fit its records.
 struct TableDecodeError : Engine::Error {
   using Error::Error;
+  TableDecodeError(const std::string& entry, size_t row, const std::string& fault)
+      : Error(entry + ": " + fault), entry(entry), row(row), fault(fault) {}
+  // Set once it is known which table is broken:
+  std::string entry;
+  size_t row = 0;  // counted from 0
+  std::string fault;
 };
 
 /// A key that has to be unique occurs twice.

@@ -51,7 +51,7 @@ Tables::Tables(const Loader& load) {
       TableBuffer buffer = load(info.Entry());
       all_[i]->Read(info, AllRows().at(info.record), buffer);
     } catch (const Engine::Error& error) {
-      throw TableDecodeError(info.Entry() + ": " + error.what());
+      throw TableDecodeError(info.Entry(), all_[i]->Count(), error.what());
     }
   }
   for (Table* table : all_)

@@ -115,6 +115,8 @@ TEST(Tables, PackerRefusesWhatDoesNotFit) {
       {"items_item", R"([{"ID": 1, "Type": "Silver"}])", ":1: Type has no name 'Silver'"},
       {"items_item", R"([{"ID": 1, "SourceList": ["a", 2]}])", ":1: SourceList[1] should be a text"},
       {"items_item", "[{\"ID\": 4},\n{\"ID\": 4}]", "items_item.json:2: row 2 repeats the key 4 of row 1"},
+      {"tbartifact", "[{\"Id\": 1},\n{\"Id\": 2, \"Skills\": [{\"Star\": 3}, {\"Star\": 3}]}]",
+       "tbartifact.json:2: a list holds a key twice: 3"},
       {"items_item", R"([{"ID": 4, "ExChange": {"Id": 5}}])", "items_item.json:1: ID 4: Id 5 has no row in Item"},
       {"skillimpact", "[{\"ID\": 1, \"NextImpactID\": 2},\n{\"ID\": 2, \"NextImpactID\": 2}]",
        "skillimpact.json:2: ID 2: NextImpactID runs in a circle"},
