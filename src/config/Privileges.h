@@ -16,40 +16,13 @@ FAMILY(PrivilegeDetailNum)
 
 /// Privileges that a player has or doesn't have.
 struct PrivilegeDetailStatus : PrivilegeDetail {};
+BOOST_DESCRIBE_STRUCT(PrivilegeDetailStatus, (), ())
 FAMILY(PrivilegeDetailStatus)
 
-struct BattleGoldAddPercent : Kind<BattleGoldAddPercent, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(BattleGoldAddPercent, (PrivilegeDetailNum), ())
-struct BattleRefreshHeroTimes : Kind<BattleRefreshHeroTimes, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(BattleRefreshHeroTimes, (PrivilegeDetailNum), ())
-struct BuyStrengthTimes : Kind<BuyStrengthTimes, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(BuyStrengthTimes, (PrivilegeDetailNum), ())
-struct EquipBagLimit : Kind<EquipBagLimit, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(EquipBagLimit, (PrivilegeDetailNum), ())
-struct HangUpGainGoldAddPercent : Kind<HangUpGainGoldAddPercent, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(HangUpGainGoldAddPercent, (PrivilegeDetailNum), ())
-struct HangUpGainSpeedUpTimes : Kind<HangUpGainSpeedUpTimes, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(HangUpGainSpeedUpTimes, (PrivilegeDetailNum), ())
-struct HangUpGainTimeLimit : Kind<HangUpGainTimeLimit, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(HangUpGainTimeLimit, (PrivilegeDetailNum), ())
-struct JokerRefreshTimes : Kind<JokerRefreshTimes, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(JokerRefreshTimes, (PrivilegeDetailNum), ())
-struct StrengthLimit : Kind<StrengthLimit, PrivilegeDetailNum> {};
-BOOST_DESCRIBE_STRUCT(StrengthLimit, (PrivilegeDetailNum), ())
+PLAIN_KINDS(PrivilegeDetailNum, BattleGoldAddPercent, BattleRefreshHeroTimes, BuyStrengthTimes, EquipBagLimit,
+            HangUpGainGoldAddPercent, HangUpGainSpeedUpTimes, HangUpGainTimeLimit, JokerRefreshTimes, StrengthLimit)
 
-struct BattleSpeed2X : Kind<BattleSpeed2X, PrivilegeDetailStatus> {};
-BOOST_DESCRIBE_STRUCT(BattleSpeed2X, (), ())
-struct BattleSpeed3X : Kind<BattleSpeed3X, PrivilegeDetailStatus> {};
-BOOST_DESCRIBE_STRUCT(BattleSpeed3X, (), ())
-struct DivinationSpeedUp : Kind<DivinationSpeedUp, PrivilegeDetailStatus> {};
-BOOST_DESCRIBE_STRUCT(DivinationSpeedUp, (), ())
-struct EliteSweep : Kind<EliteSweep, PrivilegeDetailStatus> {};
-BOOST_DESCRIBE_STRUCT(EliteSweep, (), ())
-struct InstituteAutoStudy : Kind<InstituteAutoStudy, PrivilegeDetailStatus> {};
-BOOST_DESCRIBE_STRUCT(InstituteAutoStudy, (), ())
-struct NoAd : Kind<NoAd, PrivilegeDetailStatus> {};
-BOOST_DESCRIBE_STRUCT(NoAd, (), ())
-struct NormalChapterQuickChellage : Kind<NormalChapterQuickChellage, PrivilegeDetailStatus> {};
-BOOST_DESCRIBE_STRUCT(NormalChapterQuickChellage, (), ())
+PLAIN_KINDS(PrivilegeDetailStatus, BattleSpeed2X, BattleSpeed3X, DivinationSpeedUp, EliteSweep, InstituteAutoStudy,
+            NoAd, NormalChapterQuickChellage)
 
 }  // namespace Cfg::Privilege

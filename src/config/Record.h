@@ -105,6 +105,7 @@ void Add(Type& type, const Reference& reference);
 void Add(Type& type, Indexer indexer);
 void Add(Type& type, const Chain& chain);
 void AddLowerLabel(Type& type, std::string_view field);
+void AddLowerLabelsToAll(Type& type);
 
 }  // namespace Schema
 }  // namespace Cfg
@@ -142,6 +143,8 @@ void AddLowerLabel(Type& type, std::string_view field);
 /// LOWER_LABELS(Simple, Id, Num): fields whose label begins with a lower-case letter in the text form.
 #define LOWER_LABELS(Record, ...) CFG_LINE(AddLowerLabels, Record, CFG_EACH(CFG_LABEL, Record, __VA_ARGS__))
 #define CFG_LABEL(Record, field) AddLowerLabel(type, #field);
+/// ALL_LOWER_LABELS(SelectTarget): the same for every field.
+#define ALL_LOWER_LABELS(Record) CFG_LINE(AddLowerLabels, Record, AddLowerLabelsToAll(type);)
 
 /// FAMILY(UnlockCondition) follows the base of a family; KINDS(UnlockCondition, ChapterUnlock, …) stands once in a .cpp
 /// file that includes Schema.h. A row that should name a kind and doesn't gets the first one.
@@ -151,6 +154,12 @@ void AddLowerLabel(Type& type, std::string_view field);
     static const ::Cfg::Schema::Type type(::Cfg::Schema::FillFamily<Base, __VA_ARGS__>); \
     return type;                                                                         \
   }
+
+/// PLAIN_KINDS(TaskConTypeNum, BuyEnergy, CostGem): kinds that add no fields to their base.
+#define PLAIN_KINDS(Base, ...) CFG_EACH(CFG_PLAIN_KIND, Base, __VA_ARGS__)
+#define CFG_PLAIN_KIND(Base, Name)          \
+  struct Name : ::Cfg::Kind<Name, Base> {}; \
+  BOOST_DESCRIBE_STRUCT(Name, (Base), ())
 
 #define CFG_LINE(function, Record, ...) \
   inline void function(std::type_identity<Record>, ::Cfg::Schema::Type& type) { __VA_ARGS__ }

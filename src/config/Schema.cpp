@@ -122,6 +122,9 @@ void Add(Type& type, const Reference& reference) {
 void Add(Type& type, Indexer indexer) { type.indexers.push_back(indexer); }
 void Add(Type& type, const Chain& chain) { type.chains.push_back(chain); }
 void AddLowerLabel(Type& type, std::string_view field) { type.lowerLabels.push_back(field); }
+void AddLowerLabelsToAll(Type& type) {
+  for (const Field& field : type.fields) AddLowerLabel(type, field.name);
+}
 
 Type::Type(void (*fill)(Type&)) {
   fill(*this);

@@ -56,7 +56,7 @@ struct RondomRange {
 };
 BOOST_DESCRIBE_STRUCT(RondomRange, (), (Id, Min, Max))
 REFERENCES(RondomRange, (Id, Item))
-LOWER_LABELS(RondomRange, Id, Min, Max)
+ALL_LOWER_LABELS(RondomRange)
 
 }  // namespace item
 

@@ -100,7 +100,7 @@ struct BossMoveAIBehaviorData : Kind<BossMoveAIBehaviorData, AIBehaviorData> {
   float YPosPer = 0;
 };
 BOOST_DESCRIBE_STRUCT(BossMoveAIBehaviorData, (), (XPosPer, YPosPer))
-LOWER_LABELS(BossMoveAIBehaviorData, XPosPer, YPosPer)
+ALL_LOWER_LABELS(BossMoveAIBehaviorData)
 
 struct BossAttackAIBehaviorData : Kind<BossAttackAIBehaviorData, AIBehaviorData> {
   int32_t SkillId = 0;

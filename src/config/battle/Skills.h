@@ -59,7 +59,7 @@ struct SkillDeployCoppersReqOne : Kind<SkillDeployCoppersReqOne, Skill::CompBase
   int32_t InterrestMax = 0;
 };
 BOOST_DESCRIBE_STRUCT(SkillDeployCoppersReqOne, (), (InterrestBase, Interrest, InterrestMax))
-LOWER_LABELS(SkillDeployCoppersReqOne, InterrestBase, Interrest, InterrestMax)
+ALL_LOWER_LABELS(SkillDeployCoppersReqOne)
 
 struct SkillDeployCoppersReqThree : Kind<SkillDeployCoppersReqThree, Skill::CompBase> {
   int32_t Times = 0;
@@ -83,7 +83,7 @@ struct SelectTarget {
   int32_t Value = 0;
 };
 BOOST_DESCRIBE_STRUCT(SelectTarget, (), (Type, Value))
-LOWER_LABELS(SelectTarget, Type, Value)
+ALL_LOWER_LABELS(SelectTarget)
 
 /// A component by its class name, with its parameters.
 struct Comp {
@@ -91,7 +91,7 @@ struct Comp {
   std::vector<int32_t> SkillParams;  // times in milliseconds, most else in whole units or hundredths: see the class
 };
 BOOST_DESCRIBE_STRUCT(Comp, (), (Type, SkillParams))
-LOWER_LABELS(Comp, Type, SkillParams)
+ALL_LOWER_LABELS(Comp)
 }  // namespace Skill
 
 // --- What it releases
@@ -334,7 +334,7 @@ struct HitEffectSetting {
   bool IsSingleton = false;  // one at a time
 };
 BOOST_DESCRIBE_STRUCT(HitEffectSetting, (), (PrefabName, IsFollow, IsSingleton))
-LOWER_LABELS(HitEffectSetting, PrefabName, IsFollow, IsSingleton)
+ALL_LOWER_LABELS(HitEffectSetting)
 
 struct SkinSkillGenerateObject {
   int32_t SkinId = 0;

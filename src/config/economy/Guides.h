@@ -28,9 +28,7 @@ BOOST_DESCRIBE_STRUCT(GuideStep, (),
                       (Id, NextId, EnterAction, LeaveAction, NextAddCondition, Type, FocusView,
                        OpenFocusViewWaitMaxTime, Dialog, ClickTarget, HandRotation, HandOffset, TipType, TipYoffset,
                        ImageRes, ImageAlpha, MaskAlpha))
-LOWER_LABELS(GuideStep, Id, NextId, EnterAction, LeaveAction, NextAddCondition, Type, FocusView,
-             OpenFocusViewWaitMaxTime, Dialog, ClickTarget, HandRotation, HandOffset, TipType, TipYoffset, ImageRes,
-             ImageAlpha, MaskAlpha)
+ALL_LOWER_LABELS(GuideStep)
 
 struct GuideGroup {
   int32_t Id = 0;
@@ -41,7 +39,7 @@ struct GuideGroup {
   std::vector<int32_t> Prebigstep;  // groups that have to be over before this one is stored; -1: never stored by itself
 };
 BOOST_DESCRIBE_STRUCT(GuideGroup, (), (Id, IsFuncGuide, Condition, EndType, StepList, Prebigstep))
-LOWER_LABELS(GuideGroup, Id, IsFuncGuide, Condition, EndType, StepList, Prebigstep)
+ALL_LOWER_LABELS(GuideGroup)
 
 struct GuideStepActionCfg {
   std::string Id;
