@@ -71,7 +71,7 @@ class SkeletonPlayer {
   };
   void Start(const SkeletonData::Animation& animation, bool loop, int track);
   void AdvanceTrack(size_t track, float seconds);
-  /// Every part as it stands now, or at rest.
+  /// Every part as it stands now, or at rest. All skeletons share the list: it is valid until the next call.
   const std::vector<Posed>& Pose(bool atRest = false) const;
 
   std::shared_ptr<const SkeletonData> data_;

@@ -12,13 +12,13 @@ size_t Detail::NextTypeId() {
 
 GlobalBus& TypeEventSystem::Global() { return Engine::Loop::Current().Service<GlobalBus>(); }
 
-IUnregister TypeEventSystem::Register(size_t type, std::function<void(const AnyEvent&)> handler) {
+IUnregister TypeEventSystem::Register(size_t type, std::function<void(const void*)> handler) {
   if (type >= events_.size()) events_.resize(type + 1);
   if (!events_[type]) events_[type] = std::make_unique<Handlers>();
   return events_[type]->Add(std::move(handler));
 }
 
-void TypeEventSystem::Send(size_t type, const AnyEvent& event) const {
+void TypeEventSystem::Send(size_t type, const void* event) const {
   if (type < events_.size() && events_[type]) (*events_[type])(event);
 }
 

@@ -21,16 +21,16 @@ class TypeEventSystem {
   /// The handler takes the event, or nothing.
   template <class T, class F>
   IUnregister Register(F handler) {
-    return Register(Detail::TypeId<T>(), [handler = std::move(handler)](const AnyEvent& event) mutable {
+    return Register(Detail::TypeId<T>(), [handler = std::move(handler)](const void* event) mutable {
       if constexpr (std::is_invocable_v<F&, const T&>)
-        handler(reinterpret_cast<const T&>(event));
+        handler(*static_cast<const T*>(event));
       else
         handler();
     });
   }
   template <class T>
   void Send(const T& event) const {
-    Send(Detail::TypeId<T>(), reinterpret_cast<const AnyEvent&>(event));
+    Send(Detail::TypeId<T>(), &event);
   }
   /// Sends a new `T`, made only if somebody listens.
   template <class T>
@@ -40,10 +40,9 @@ class TypeEventSystem {
 
  private:
   // A single kind of handler list for all types, so that the many files that send and register compile fast.
-  struct AnyEvent;
-  using Handlers = Engine::Event<const AnyEvent&>;
-  IUnregister Register(size_t type, std::function<void(const AnyEvent&)> handler);
-  void Send(size_t type, const AnyEvent& event) const;
+  using Handlers = Engine::Event<const void*>;
+  IUnregister Register(size_t type, std::function<void(const void*)> handler);
+  void Send(size_t type, const void* event) const;
   bool IsHeard(size_t type) const;
 
   std::vector<std::unique_ptr<Handlers>> events_;  // by type id
