@@ -112,10 +112,10 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   // The next lesson needs a card that completes a bond, but by chance none comes before his hand is full.
   auto& battle = Battle::Battle::Current();
   Game().SendEvent(Battle::ChangeRecruitHeroEvent{
-      .CfgList = std::make_shared<std::vector<const Cfg::HeroCfg*>>(1, &battle.Tables->TbHero.Get(302))});
+      .CfgList = std::make_shared<std::vector<const Cfg::HeroCfg*>>(1, &battle.Tables->TbHero.Get(102))});
   Follow(1);
   for (int i = 0; i < 10; ++i)  // the last one comes with a crowd
-    battle.Enemies->Call(battle.Entry.EnemyChapterData->EnemyInfo.front().Id, {0, battle.GetSceneYPer(0.7f)});
+    battle.Enemies->Call(battle.Entry.EnemyChapterData->EnemyInfo.front().Id, {0, battle.GetSceneYPer(0.5f)});
   Follow(1);
   device->Wait(60);
   EXPECT_FALSE(Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing());

@@ -39,15 +39,15 @@ bool HasFlushOfDiamonds() {
   return bond && bond->FetterLevel > 0;
 }
 
-/// Whether there are enough enemies to make the ultimate worthwhile, which can only be used once in a battle.
+/// Whether a boss or a crowd is so close that the ultimate is worthwhile, which can only be used once in a battle.
 bool IsGreatSpellDue() {
   using namespace Game::Runtime::System::Battle;
   const auto& battle = Battle::Current();
   auto system = GameArchitecture::Interface().GetSystem<BattleSystem>();
   if (!battle.IsBattle || !battle.Enemies || !system || !system->CanDeployCommanderUltimateSkill()) return false;
-  int count = 0;  // enemies well inside the screen
+  int count = 0;  // enemies who have come half of the way
   for (const BattleRole* enemy : battle.Enemies->GetRoleList())
-    if (enemy->GetPos().y < battle.GetSceneYPer(0.8f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
+    if (enemy->GetPos().y < battle.GetSceneYPer(0.55f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
   return count >= 10;
 }
 
