@@ -1,10 +1,13 @@
 // Plays each chapter a hundred times with a simple and a clever player, who own what players own on the day when they
-// should win it, at the first to third try. Prints the results beside the design's goals. Exits with 1 if clever
-// players don't win about as often as intended, or simple ones win less.
+// should win it, at the first to third try. Prints the results beside the design's goals, and how many percent of the
+// recruits offered the same card twice. Exits with 1 if clever players don't win about as often as intended, or simple
+// ones win less.
 //
 //   bench_Balance [battles] [chapter[=AddHPPer]...]
 //
 // tries a chapter with another strength of its enemies than its row has.
+#include <set>
+
 #include "Line.h"
 #include "Players.h"
 
@@ -17,7 +20,7 @@ struct Goal {
   std::array<int, 2> won, wall;  // percent; the simple player first
 };
 constexpr Goal goals[] = {
-    {1, 1, 1, 1, {95, 99}, {89, 95}},         {2, 2, 3, 1, {90, 99}, {80, 90}},
+    {1, 1, 1, 1, {95, 99}, {75, 88}},         {2, 2, 3, 1, {90, 99}, {75, 90}},
     {3, 3, 5, 1, {70, 92}, {56, 74}},         {4, 6, 15, 1.4f, {45, 93}, {67, 84}},
     {5, 8, 19, 1.8f, {20, 82}, {62, 76}},     {6, 11, 22, 2.2f, {45, 93}, {70, 85}},
     {7, 15, 26, 2.65f, {55, 97}, {81, 96}},   {1001, 14, 25, 2.65f, {23, 74}, {69, 83}},
@@ -28,6 +31,7 @@ constexpr Goal goals[] = {
 struct Outcome {
   int battles = 0, won = 0, unended = 0;
   float seconds = 0, wall = 0, waves = 0;  // of battles won; waves of those lost
+  int offers = 0, repeats = 0;             // repeats: with the same card twice
 };
 
 template <class Player>
@@ -37,6 +41,11 @@ Outcome Fight(const Goal& goal, int battles, float addHPPer) {
   const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
   Collection own(tables.TbChapter.Get(goal.chapter), goal.heroLevel, goal.commanderLevel);
   own.rest = goal.rest;
+  Brook::Runtime::UnregisterList handlers;
+  handlers.Add(AutoPlayer::Game().RegisterEvent<ChangeRecruitHeroEvent>([&](const auto& event) {
+    ++outcome.offers;
+    outcome.repeats += std::set(event.CfgList->begin(), event.CfgList->end()).size() < event.CfgList->size();
+  }));
   for (int i = 0; i < battles; ++i) {
     auto event = MakeBattle(own);
     event.Seed = i + 1;
@@ -86,8 +95,8 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
                           : Fight<SimplePlayer>(*job.goal, battles, job.addHPPer);
     });
   bool isMet = true;
-  fmt::print("{:>7} {:<7} {:>12} {:>12} {:>8} {:>10}\n", "chapter", "player", "won % (goal)", "wall % (goal)",
-             "seconds", "lost in");
+  fmt::print("{:>7} {:<7} {:>12} {:>12} {:>8} {:>8} {:>10}\n", "chapter", "player", "won % (goal)", "wall % (goal)",
+             "seconds", "lost in", "repeats %");
   std::fflush(stdout);
   RunAll(work, [&](size_t i, const std::optional<Outcome>& told) {
     auto [goal, isClever, addHPPer] = jobs[i];
@@ -101,9 +110,10 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
     float rate = 100 * won / static_cast<float>(outcome.battles);
     auto goalWon = static_cast<float>(goal->won[isClever]);
     isMet &= rate >= goalWon - 10 && (!isClever || rate <= goalWon + 10);
-    fmt::print("{:>7} {:<7} {:>6.0f} ({:>3}) {:>7.0f} ({:>3}) {:>8.0f} {:>10.1f}\n", goal->chapter,
+    fmt::print("{:>7} {:<7} {:>6.0f} ({:>3}) {:>7.0f} ({:>3}) {:>8.0f} {:>8.1f} {:>10.1f}\n", goal->chapter,
                isClever ? "clever" : "simple", rate, goal->won[isClever], 100 * outcome.wall / std::max(won, 1.0f),
-               goal->wall[isClever], outcome.seconds / std::max(won, 1.0f), outcome.waves / std::max(lost, 1.0f));
+               goal->wall[isClever], outcome.seconds / std::max(won, 1.0f), outcome.waves / std::max(lost, 1.0f),
+               100 * static_cast<float>(outcome.repeats) / static_cast<float>(std::max(outcome.offers, 1)));
     std::fflush(stdout);
   });
   return isMet ? 0 : 1;
