@@ -123,8 +123,6 @@ void HeroTipsView::OnShow() {
   }
   for (auto& effect : {Ui().sgUpgrade, Ui().sgUpgradeHero}) effect->Object().SetActive(false);
   ShowHero();
-  Ui().btnWardrobe->Object().SetActive(std::ranges::any_of(
-      Rows().SkinBase.DataList(), [&](const Cfg::SkinBaseCfg& outfit) { return outfit.HeroId == param.HeroId; }));
   auto path = [&](std::string_view end) { return fmt::format("{}/{}/{}", RedDotPaths::HERO, param.HeroId, end); };
   Ui().levelUpRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE));
   Ui().skinUpStarRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE_SKIN));
@@ -165,7 +163,9 @@ void HeroTipsView::ShowHero() {
     ShowSprite(*Ui().imgAwakenFlag, FindSprite(awakened > 1 ? suit.HeroAwkenTwoKuangBg : suit.HeroAwkenOneKuangBg));
 
   Ui().levelGroup->SetActive(!param.OnlyShowStar);
-  Ui().btnWardrobe->Object().SetActive(!param.OnlyShowStar);
+  bool hasOutfits = std::ranges::any_of(Rows().SkinBase.DataList(),
+                                        [&](const Cfg::SkinBaseCfg& outfit) { return outfit.HeroId == param.HeroId; });
+  Ui().btnWardrobe->Object().SetActive(hasOutfits && !param.OnlyShowStar);
   Ui().txtLevel->text = std::to_string(hero.Level);
   ShowAttack();
   Ui().txtSpeed->text = Engine::Format("{0}{1}", Brook::Round(row.AttackSpeed, 2), Text("秒"));  // per attack
