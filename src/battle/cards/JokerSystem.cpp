@@ -87,7 +87,7 @@ void JokerSystem::FillPool() {
 bool JokerSystem::IsUseful(const Cfg::JokerCfg& joker, int index) const {
   const auto* effect = FindJokerEffect(joker.LogicData->Logic);
   const auto& cards = *GetSystem<BattleHerosPrepareSystem>();
-  return effect && effect->Helps(cards, joker, cards.Hand().HeroList()[static_cast<size_t>(index)]);
+  return effect && effect->Helps(cards, joker, cards.Hand().HeroList()[index]);
 }
 
 bool JokerSystem::IsUseful(const Cfg::JokerCfg& joker) const {
