@@ -175,16 +175,16 @@ std::vector<size_t> JokerSystem::RunPetSkill(Jokers& offer) {
 static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList::Places& before,
                            const HeroPrepareTeamList::Places& after) {
   std::vector<std::string> changes;
-  auto raised = [](int stars) { return Engine::Format(Text("星级 +{0}"), stars); };
   for (size_t i = 0; i < after.size(); ++i) {
     const auto &was = before[i], &is = after[i];
     if (was.Cfg != is.Cfg)
       changes.push_back(fmt::format("{} → {}", Text(was.Cfg->Name), Text(is.Cfg->Name)));
     else if (was.Star != is.Star)
-      changes.push_back(App::Runtime::View::Labelled(is.Cfg->Name, raised(is.Star - was.Star)));
+      changes.push_back(
+          App::Runtime::View::Labelled(is.Cfg->Name, Engine::Format(Text("星级 +{0}"), is.Star - was.Star)));
   }
   bool isGamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*joker.LogicData);
-  if (changes.empty() && isGamble) return raised(0);
+  if (changes.empty() && isGamble) return "运气不佳，落空了！";
   constexpr size_t readable = 2;
   if (changes.empty() || changes.size() > readable) return joker.Des;
   return fmt::format("{}", fmt::join(changes, "\n"));

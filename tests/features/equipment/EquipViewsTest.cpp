@@ -110,13 +110,13 @@ TEST_F(EquipViewsTest, GainedThingsLeadToTheirTips) {
                cell.goNew->IsActive());
 }
 
-TEST_F(EquipViewsTest, TheForgeHasFiveCrafts) {
+TEST_F(EquipViewsTest, TheForgeHasFourCraftsBeforeStarsOpen) {
   WearAll(2, 2);
   EquipItem armour = Model().GetSelectEquipSuit().at(Part::PartThree);
   auto& forge = Show<EquipForgView>(MakeParam(EquipForgViewParams{Part::PartThree}));
   Step(0.5);
   auto tabs = forge.Ui().GeneralBack->Object().GetAllBelow<GeneralBackItem>();
-  ASSERT_EQ(tabs.size(), 5u);
+  ASSERT_EQ(tabs.size(), 4u);
   auto open = [&](size_t tab) {
     Press(*tabs[tab]);
     Step(0.5);

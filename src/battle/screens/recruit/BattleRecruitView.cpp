@@ -63,9 +63,10 @@ void BattleRecruitView::ShowHeroCardItems() {
 
 // --- Remaining picks and chances
 
-/// Shows how likely each quality is for a new hero.
+/// Shows how likely each quality is for a new hero. A full hand is only offered its own.
 void BattleRecruitView::ShowRankProbability() {
   const auto& battle = Battle::Current();
+  Ui().chances->SetActive(!GetSystem<BattleHerosPrepareSystem>()->Hand().IsFull());
   const auto& weights = battle.Tables->Vertical->BattleHeroRankProbability;
   std::vector<int> chances(weights.size());
   int all = 0;

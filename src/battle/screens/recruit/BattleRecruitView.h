@@ -12,7 +12,7 @@ struct BattleRecruitController : UIController {
   Engine::Ref<GeneralBattleTop> battleTop;
   Engine::Ref<Engine::Button> btnRefresh;
   Engine::Ref<Engine::Text> txtRefreshCount, txtLastSelectTimes, txtEndlessTrialSelectionCount;
-  Engine::Ref<Engine::SceneObject> objVedio, objMask, offers, textRankList;
+  Engine::Ref<Engine::SceneObject> objVedio, objMask, offers, chances, textRankList;
   std::vector<Engine::Ref<BattleHeroItem>> battleHeroItemList;
   Engine::Ref<GeneralBattleHeroCardItems> battleHeroCardItems;
   Engine::Ref<CardJobAttrListCtrl> cardJobAttrListCtrl;
@@ -20,7 +20,7 @@ struct BattleRecruitController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(BattleRecruitController, (UIController),
                       (battleTop, btnRefresh, txtRefreshCount, txtLastSelectTimes, txtEndlessTrialSelectionCount,
-                       objVedio, objMask, offers, textRankList, battleHeroItemList, battleHeroCardItems,
+                       objVedio, objMask, offers, chances, textRankList, battleHeroItemList, battleHeroCardItems,
                        cardJobAttrListCtrl, heroCardAnimationScript))
 
 /// Offers three heroes, and the player takes one; this repeats as often as the level allows. Each offer shows the bonds

@@ -13,9 +13,11 @@ void RedDotSystem::OnInit() {
     handlers_.Add(rule.listen(*this, [this, &rule] {
       if (hasFirstInit_) Refresh(rule);
     }));
-  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] {
+  auto refreshAll = [this] {
     if (hasFirstInit_) RefreshRedDot();
-  }));
+  };
+  handlers_.Add(RegisterEvent<ClockStruckEvent>(refreshAll));
+  handlers_.Add(RegisterEvent<UnlockChangedEvent>(refreshAll));  // dots wait until their feature is open
 }
 
 void RedDotSystem::Refresh(const RedDotRule& rule) {

@@ -82,6 +82,8 @@ TEST_F(DaysTest, TheCelebrationIsPlayedDayByDay) {
 
 TEST_F(DaysTest, TheInnGivesADayARewardAndItsGateOpensLast) {
   auto& popups = dynamic_cast<SevenDayLoginSystem&>(*Game().GetSystem<ISevenDayLoginSystem>());
+  PassChapter(2);
+  CloseRewards();
   EXPECT_EQ(popups.CollectPushPopupData().size(), 1U);
   EXPECT_EQ(Dots(RedDotPaths::SEVEN_DAY_LOGIN_RECEIVE), 1);
   auto& view = Show<SevenDayLoginView>();

@@ -28,12 +28,12 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   Funds().OneKeyGetReward(road);
   EXPECT_EQ(Toasts(), "无可领取的奖励");
   Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
-  PassChapter(3);
+  PassChapter(4);
   EXPECT_EQ(Dots(RedDotPaths::GROWTH_FUND_BRAVE_ROAD_RECEIVE), 1) << "as soon as it is reached";
   CloseRewards();
   EXPECT_TRUE(Funds().HasUnreceivedReward(road));
   EXPECT_TRUE(Funds().HasLockedReward(road));
-  EXPECT_EQ(Funds().GetUnlockedLastRewardCfgId(road), 103);
+  EXPECT_EQ(Funds().GetUnlockedLastRewardCfgId(road), 104);
 
   auto& ui = Show<GrowthFundView>().Ui();
   Step(1);
@@ -45,7 +45,7 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   int64_t gems = Count(Gem);
   Press(*ui.btnOneKeyGet);
   CloseRewards();
-  EXPECT_EQ(Count(Gem), gems + 20 + 30 + 40);
+  EXPECT_EQ(Count(Gem), gems + 20 + 30 + 40 + 50);
   EXPECT_FALSE(Funds().HasUnreceivedReward(road));
 
   auto& buy = *ShownChildren(*ui.buyList)[0]->Get<GrowthFundBuyItem>();
