@@ -17,6 +17,7 @@
 #include "config/battle/Jokers.h"
 #include "config/modes/Chapters.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 
 namespace App::Runtime::View {
@@ -213,6 +214,16 @@ TEST_F(BattleScreenTest, TheDisplayFollowsTheBattle) {
   Tap(*ui.btnSkill2);
   Step(0.5);
   Picture("Artifact");
+
+  ui.fetterListCtrl->Object().SetActive(true);
+  ui.fetterListCtrl->SetItems(std::vector<CommonClickData>(4, {.Icon = FindSprite({"Signs", "Straight"})}));
+  Step(0.1);
+  Picture("Bonds");
+  auto bonds = ui.fetterListCtrl->Object().GetAllBelow<CommonClickItem>(false);
+  ASSERT_EQ(bonds.size(), 4U);
+  auto edge = [&](int icon, int corner) { return bonds[icon]->Object().Rect()->WorldCorners()[corner].x; };
+  EXPECT_LE(edge(0, 2), edge(1, 0)) << "they lie side by side";
+  EXPECT_LE(edge(3, 2), ui.btnJokerSelected->Object().Rect()->WorldCorners()[0].x);
   Step(1.5);
   EXPECT_FALSE(ui.btnSkill2->interactable) << "it is spent";
   EXPECT_FALSE(battle.Clock.IsPaused());
