@@ -145,7 +145,9 @@ TEST_F(LeavingTest, BecauseSomethingIsMissing) {
 
 TEST(BattleSystem, ABossStormsInUntilHeIsInSightAndThenWalks) {
   AutoPlayer player;
-  player.Enter(MakeTestBattle(Chapter()));
+  auto event = MakeTestBattle(Chapter());
+  event.Seed = 1;  // in some battles he is pushed back at once
+  player.Enter(event);
   RoleHandle boss;
   auto find = [&] {
     for (auto* enemy : player.battle.Enemies->GetRoleList())
