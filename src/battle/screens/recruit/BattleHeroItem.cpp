@@ -36,7 +36,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   bondPart->SetActive(!signs.empty());
   if (!signs.empty()) {
     bonds->SetItems(signs);
-    txtBond->text = BondName(rising.front());
+    txtBond->text = BondDesc(rising.front());
   }
   ShowBest(nullptr);
 
