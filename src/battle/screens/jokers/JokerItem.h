@@ -26,6 +26,8 @@ class JokerItem : public Engine::Component {
 
   /// Without an action it cannot be pressed.
   void Show(const Cfg::JokerCfg& joker, Action action = {}, bool isShowAnim = true);
+  /// As a row of a list.
+  void Set(const Cfg::JokerCfg* joker) { Show(*joker, {}, false); }
   void ShowReplace();
 
   void OnAwake() override;
