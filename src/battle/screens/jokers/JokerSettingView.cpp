@@ -34,10 +34,8 @@ void JokerSetItem::SetData(const JokerSetItemData& data) {
 }
 
 void JokerSetItem::ShowStatus() {
-  bool canChange = data_.Preset > 0;
-  auto settings = GetSystem<IJokerSettingSystem>();
-  auto status = canChange ? settings->GetJokerStatus(*data_.Cfg, data_.Preset) : JokerStatus::Use;
-  btn_InUseOerUse->Object().SetActive(canChange && status == JokerStatus::Use);
+  auto status = GetSystem<IJokerSettingSystem>()->GetJokerStatus(*data_.Cfg, data_.Preset);
+  btn_InUseOerUse->Object().SetActive(status == JokerStatus::Use);
   btn_Use->Object().SetActive(status == JokerStatus::Ban);
   btn_unLock->Object().SetActive(status == JokerStatus::Lock);
   objBan->SetActive(status == JokerStatus::Ban);

@@ -11,7 +11,7 @@ struct JokerCfg;
 
 namespace App::Runtime::View {
 
-/// A joker in a list. With a preset, it can be banned or allowed in that preset; without one, it is only shown.
+/// A joker, and the preset in which it can be banned or allowed.
 struct JokerSetItemData {
   const Cfg::JokerCfg* Cfg = nullptr;
   int Preset = 0;
