@@ -21,6 +21,18 @@ struct Feel {
   std::array<WaveFeel, s_Waves + 1> waves;
 };
 
+/// Takes the card that the screen marks, or else the shiniest one.
+class Newcomer final : public SimplePlayer {
+ protected:
+  const Cfg::HeroCfg* ChooseCard(const std::vector<const Cfg::HeroCfg*>& offer) override {
+    auto shine = [](const Cfg::HeroCfg* hero) {
+      return 10 * static_cast<int>(Cards().AddHeroCalculateFetters(hero->Id).size()) + static_cast<int>(hero->Quality);
+    };
+    auto best = std::ranges::max_element(offer, {}, shine);
+    return best == offer.end() ? nullptr : *best;
+  }
+};
+
 template <class Player>
 Feel Fight(int chapter, int heroLevel, int commanderLevel, int battles) {
   Feel feel;
@@ -93,12 +105,14 @@ int main(int count, char** words) {
   for (int chapter : chapters) {
     int hero = chapter, commander = 2 * chapter - 1;
     work.emplace_back([=] { return Fight<SimplePlayer>(chapter, hero, commander, battles); });
+    work.emplace_back([=] { return Fight<Newcomer>(chapter, hero, commander, battles); });
     work.emplace_back([=] { return Fight<CleverPlayer>(chapter, hero, commander, battles); });
   }
+  constexpr std::array names{"simple", "newcomer", "clever"};
   RunAll(work, [&](size_t i, const std::optional<Feel>& told) {
     if (!told) return void(fmt::print("died\n"));
-    fmt::print("\nchapter {}, {}: won {} of {}; wall left in tenths:", chapters[i / 2], i % 2 ? "clever" : "simple",
-               told->won, told->battles);
+    fmt::print("\nchapter {}, {}: won {} of {}; wall left in tenths:", chapters[i / 3], names[i % 3], told->won,
+               told->battles);
     for (int n : told->left) fmt::print(" {}", n);
     fmt::print("\nwave seconds empty enemies nearest% closest% boss% wall% picks hand stars\n");
     for (int wave = 1; wave <= s_Waves; ++wave) {

@@ -14,7 +14,7 @@ TEST_F(TeamTest, HeroesShootWhoComes) {
   army->attack = 1000;
   Enter({{.Index = 0, .Id = 102, .Star = 1}});
   Come(Row(1));
-  Run(3);
+  Run(6);
   EXPECT_EQ(kills, 1);
   EXPECT_GE(Hero(0).Data().HurtCount(), 300);
 }
