@@ -5,6 +5,7 @@
 #include "Features.h"
 #include "Heroes.h"
 #include "Players.h"
+#include "Words.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
@@ -162,8 +163,9 @@ bool GainLook(Call& call, int32_t item) {
 void AddLooks(Features& all) {
   for (auto type : {Cfg::ItemType::HeadPortrait, Cfg::ItemType::HeadFrame, Cfg::ItemType::NickName})
     all.gain[type] = [](Call& call, const auto& item, auto& shown) { shown.set_is_new(GainLook(call, item.Id)); };
-  all.begin.push_back(
-      [](Call& call) { call.My<Looks>().name = fmt::format("Kestrel{}", call.My<Player>().id % 10000); });
+  all.begin.push_back([](Call& call) {
+    call.My<Looks>().name = fmt::format("{}{}", Words(call, "指挥官"), call.My<Player>().id % 10000);
+  });
   all.newDay.push_back([](Call& call) { call.My<Looks>().renamesLeft = call.tables.Vertical->PlayerNameChangeCount; });
   all.tellDay.push_back(Tell);
   all.enter.push_back(Mend);

@@ -142,7 +142,7 @@ TEST_F(GuildsTest, TwoPlayersRunOne) {
 
   Start(true);
   EXPECT_EQ(Look("bob").my_guild().leader_id(), ids["bob"]) << "kept over a restart";
-  EXPECT_EQ(reply->guild_data_response().my_guild().logs(2).args(1), "Kestrel" + std::to_string(ids["bob"] % 10000));
+  EXPECT_EQ(reply->guild_data_response().my_guild().logs(2).args(1), "指挥官" + std::to_string(ids["bob"] % 10000));
 }
 
 TEST_F(GuildsTest, RobotsHaveTheirOwnAndJoinOthers) {

@@ -282,7 +282,7 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   EXPECT_EQ(Cards().Hand().HeroList()[0].ID(), 109);
   Picture("JokerToast");
   auto toasts = UIManager::Instance().SafeArea().Find("UIToast")->Children();
-  EXPECT_EQ(toasts.back()->GetBelow<Engine::Text>(true)->text, "焰链巫 → 霜链巫");
+  EXPECT_EQ(toasts.back()->GetBelow<Engine::Text>(true)->text, "火花女巫 → 寒流女巫");
   EXPECT_EQ(chosen, 101);
   EXPECT_FALSE(Find<BattleJokerView>());
   EXPECT_FALSE(battle.Clock.IsPaused());

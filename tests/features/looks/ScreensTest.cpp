@@ -173,7 +173,7 @@ TEST_F(LookScreensTest, ATitleIsChosen) {
   EXPECT_FALSE(ui.UseBtn->Object().IsActive());
   Press(*cells()[0]);
   EXPECT_EQ(ui.Name->text, "城墙守望") << "the player's own come first";
-  EXPECT_EQ(ui.Desc->text, "获得方式：<color=#FED845>通关第四章</color>");
+  EXPECT_EQ(ui.Desc->text, "获得方式：<color=#FED845>通关第4章</color>");
   EXPECT_EQ(ui.NickNameDuration->text, "持续时长：<color=#7CCE46>永久</color>");
   Press(*ui.UseBtn);
   EXPECT_EQ(Looks().CurrNickName(), 280002);
@@ -263,7 +263,7 @@ TEST_F(LookScreensTest, HeroesAreDressed) {
   EXPECT_FALSE(king.Ui().btnWardrobe->Object().IsActive()) << "there is nothing that fits him";
   auto& wardrobe = open(112);
   EXPECT_FALSE(Game().GetModel<Modules::IHeroModel>()->GetHero(112)->IsOwned) << "he can be dressed before he comes";
-  EXPECT_EQ(wardrobe.HeroName->text, "霜陨后");
+  EXPECT_EQ(wardrobe.HeroName->text, "飞雪女王");
   EXPECT_FALSE(wardrobe.clothesDot->IsActive()) << "he has seen what is new";
   auto& list = Find<DecorationSubView>()->Ui();
   auto item = [&]() -> DecorationItem& { return *list.list->Object().GetBelow<DecorationItem>(); };
@@ -290,16 +290,16 @@ TEST_F(LookScreensTest, HeroesAreDressed) {
   EXPECT_EQ(item().GoToBtn->name->text, "幻化");
 
   Press(*wardrobe.RightBtn);
-  EXPECT_EQ(wardrobe.HeroName->text, "焰判王");
+  EXPECT_EQ(wardrobe.HeroName->text, "怒火国王");
   EXPECT_TRUE(item().LockTips->IsActive());
   Press(*wardrobe.WeaponBtn);
   EXPECT_TRUE(list.empty->IsActive());
   Press(*wardrobe.RightBtn);
-  EXPECT_EQ(wardrobe.HeroName->text, "霜陨后");
+  EXPECT_EQ(wardrobe.HeroName->text, "飞雪女王");
 
   Game().GetSystem<Modules::IItemSystem>()->ShowItem({.ItemId = Gown}, nullptr);
   Step(0.5);
-  EXPECT_EQ(Find<DecorationTipView>()->Ui().Title->text, "霜陨后·礼服");
+  EXPECT_EQ(Find<DecorationTipView>()->Ui().Title->text, "飞雪女王·礼服");
   Picture("WardrobeTip");
 }
 

@@ -48,19 +48,23 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
 /// What a star adds to the skill of a card.
 static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSkillCfg& after) {
   std::string text;
-  auto add = [&](std::string_view words, auto gain) {
-    if (gain <= 0) return;
-    text += fmt::format("{}<color=#8FF09A>{}</color>", text.empty() ? "" : "\n", Engine::Format(Text(words), gain));
+  auto add = [&](const std::string& gain) {
+    text += fmt::format("{}<color=#8FF09A>{}</color>", text.empty() ? "" : "\n", gain);
+  };
+  auto percent = [&](std::string_view words, float more) {
+    if (auto gain = std::lround(100 * more); gain > 0) add(Engine::Format(Text(words), gain));
+  };
+  auto count = [&](std::string_view words, int from, int to) {
+    if (to > from) add(Engine::Format(Text(words), from, to));
   };
   auto times = [](const Cfg::BattleSkillCfg& skill) {
     const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*skill.Generate);
     return repeat ? repeat->Times : 1;
   };
-  float more = before.HurtRatio > 0 ? after.HurtRatio / before.HurtRatio - 1 : 0;
-  add("伤害 +{0}%", static_cast<int>(std::lround(100 * more)));
-  add("攻击次数 +{0}", times(after) - times(before));
-  add("目标 +{0}", after.Target.Value - before.Target.Value);
-  add("范围 +{0}%", static_cast<int>(std::lround(100 * (after.AddDamageRange - before.AddDamageRange))));
+  percent("伤害 +{0}%", before.HurtRatio > 0 ? after.HurtRatio / before.HurtRatio - 1 : 0);
+  count("攻击次数 {0} → {1}", times(before), times(after));
+  count("目标 {0} → {1}", before.Target.Value, after.Target.Value);
+  percent("范围 +{0}%", after.AddDamageRange - before.AddDamageRange);
   return text;
 }
 
