@@ -45,9 +45,9 @@ bool IsGreatSpellDue() {
   const auto& battle = Battle::Current();
   auto system = GameArchitecture::Interface().GetSystem<BattleSystem>();
   if (!battle.IsBattle || !battle.Enemies || !system || !system->CanDeployCommanderUltimateSkill()) return false;
-  int count = 0;  // enemies who have come half of the way
+  int count = 0;  // enemies who are nearly at the wall
   for (const BattleRole* enemy : battle.Enemies->GetRoleList())
-    if (enemy->GetPos().y < battle.GetSceneYPer(0.55f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
+    if (enemy->GetPos().y < battle.GetSceneYPer(0.38f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
   return count >= 10;
 }
 
