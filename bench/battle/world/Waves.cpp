@@ -1,7 +1,7 @@
-// Plays a chapter many times and prints how each of its waves feels: how far enemies come, how the wall stands, how
-// often a card is chosen, and how long nobody is on the field.
+// Plays one of the first chapters many times and prints how each of its waves feels: how close enemies come, what is
+// left of the wall, and how many heroes the player has. `bench_Balance` only tells who wins.
 //
-//   bench_Waves [battles] [chapter...]
+//   bench_Waves [battles] [chapter]
 #include "Line.h"
 #include "Players.h"
 
@@ -10,14 +10,17 @@ namespace {
 
 constexpr int s_Waves = 12;
 
+/// Sums over all battles.
 struct WaveFeel {
-  int battles = 0, frames = 0, empty = 0, samples = 0, bossSamples = 0;
-  float wall = 0, nearest = 0, closest = 0, enemies = 0, boss = 0;
-  float picks = 0, hand = 0, stars = 0;
+  int battles = 0, frames = 0;
+  float seconds = 0, empty = 0, enemies = 0;
+  float foremost = 0,
+        closest = 0;  // the foremost enemy, from 0 at the wall to 1 at the top: always, and at his closest
+  float wall = 0, heroes = 0, stars = 0;
 };
 struct Feel {
-  int battles = 0, won = 0;
-  std::array<int, 11> left{};  // battles won, by tenths of the wall that were left
+  int won = 0;
+  std::array<int, 11> walls{};  // battles won, by tenths of the wall that were left
   std::array<WaveFeel, s_Waves + 1> waves;
 };
 
@@ -33,63 +36,63 @@ class Newcomer final : public SimplePlayer {
   }
 };
 
+float Foremost(Battle& battle) {
+  float wall = CalcAttackYReq(0), top = battle.GetSceneYPer(1), y = top;
+  for (const BattleRole* enemy : battle.Enemies->GetRoleList()) y = std::min(y, enemy->GetPos().y);
+  return std::max(y - wall, 0.0f) / (top - wall);
+}
+
 template <class Player>
-Feel Fight(int chapter, int heroLevel, int commanderLevel, int battles) {
+Feel Fight(int chapter, int battles) {
   Feel feel;
   Player player;
-  int picks = 0;
-  Brook::Runtime::UnregisterList handlers;
-  handlers.Add(AutoPlayer::Game().RegisterEvent<ChangeRecruitHeroEvent>([&](const auto&) { ++picks; }));
-  Collection own(Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(chapter), heroLevel, commanderLevel);
+  Collection own(Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(chapter), chapter, 2 * chapter - 1);
   auto& battle = Battle::Current();
-  float wallY = CalcAttackYReq(0), top = battle.GetSceneYPer(1);
   for (int i = 0; i < battles; ++i) {
     auto event = MakeBattle(own);
     event.Seed = i + 1;
-    picks = 0;
     player.Enter(event);
-    int wave = 0;
-    float closest = 1;
-    auto end = [&] {
+    for (int wave = 1; wave <= s_Waves && battle.IsBattle; ++wave) {
       auto& at = feel.waves[wave];
+      float start = battle.Clock.BattleTime(), closest = 1;
+      while (battle.IsBattle && battle.Level->CurWave() <= wave) {
+        player.Play(battle.Clock.BattleTime() + 0.1f);
+        auto enemies = battle.IsBattle ? battle.Enemies->GetRoleList().size() : 0;
+        float foremost = battle.IsBattle ? Foremost(battle) : 1;
+        ++at.frames;
+        at.enemies += static_cast<float>(enemies);
+        at.empty += enemies ? 0 : 0.1f;
+        at.foremost += foremost;
+        closest = std::min(closest, foremost);
+      }
       ++at.battles;
-      at.wall += battle.Wall->RefRoleData()->GetCurHPPer();
+      at.seconds += battle.Clock.BattleTime() - start;
       at.closest += closest;
-      at.picks += static_cast<float>(picks);
-      const auto& hand = AutoPlayer::Game().template GetSystem<BattleHerosPrepareSystem>()->Hand();
-      at.hand += static_cast<float>(hand.Cards().size());
-      for (const auto* card : hand.Cards()) at.stars += static_cast<float>(card->Star);
-      closest = 1;
-    };
-    while (battle.IsBattle && battle.Clock.BattleTime() < 1200) {
-      player.Step();
-      if (!battle.IsBattle) break;
-      if (battle.Level->CurWave() != wave) {
-        if (wave) end();
-        wave = std::min(battle.Level->CurWave(), s_Waves);
+      at.wall += battle.Wall->RefRoleData()->GetCurHPPer();
+      for (const auto* card : AutoPlayer::Game().GetSystem<BattleHerosPrepareSystem>()->Hand().Cards()) {
+        ++at.heroes;
+        at.stars += static_cast<float>(card->Star);
       }
-      auto& at = feel.waves[wave];
-      ++at.frames;
-      float near = 1;
-      for (const BattleRole* enemy : battle.Enemies->GetRoleList()) {
-        float y = (enemy->GetPos().y - wallY) / (top - wallY);
-        near = std::min(near, y);
-        if (enemy->GetKind() == RoleKind::Boss) at.boss += y, ++at.bossSamples;
-      }
-      auto count = battle.Enemies->GetRoleList().size();
-      if (!count) ++at.empty;
-      at.enemies += static_cast<float>(count);
-      at.nearest += near;
-      closest = std::min(closest, near);
-      if (player.frames % 10 == 0 && count >= 20) AutoPlayer::System().DeployCommanderUltimateSkill();
     }
-    end();
     player.Leave();
-    ++feel.battles;
     const auto& result = player.results.back();
-    if (result.LevelResult == LevelResult::Win) ++feel.won, ++feel.left[static_cast<int>(result.WallHPPer * 10)];
+    if (result.LevelResult == LevelResult::Win) ++feel.won, ++feel.walls[static_cast<size_t>(result.WallHPPer * 10)];
   }
   return feel;
+}
+
+void Print(const char* player, int battles, const Feel& feel) {
+  fmt::print("\nThe {} player won {} of {} battles. Wall left, in tenths: {}\n", player, feel.won, battles,
+             fmt::join(feel.walls, " "));
+  fmt::print("{:>4} {:>8} {:>8} {:>8} {:>10} {:>10} {:>8} {:>8} {:>8}\n", "wave", "seconds", "empty", "enemies",
+             "foremost %", "closest %", "wall %", "heroes", "stars");
+  for (int wave = 1; wave <= s_Waves; ++wave) {
+    const auto& at = feel.waves[wave];
+    auto n = static_cast<float>(std::max(at.battles, 1)), frames = static_cast<float>(std::max(at.frames, 1));
+    fmt::print("{:>4} {:>8.1f} {:>8.1f} {:>8.1f} {:>10.0f} {:>10.0f} {:>8.0f} {:>8.1f} {:>8.1f}\n", wave,
+               at.seconds / n, at.empty / n, at.enemies / frames, 100 * at.foremost / frames, 100 * at.closest / n,
+               100 * at.wall / n, at.heroes / n, at.stars / n);
+  }
 }
 
 }  // namespace
@@ -97,31 +100,12 @@ Feel Fight(int chapter, int heroLevel, int commanderLevel, int battles) {
 
 int main(int count, char** words) {
   using namespace Game::Runtime::System::Battle;
-  int battles = count > 1 ? std::atoi(words[1]) : 40;
-  std::vector<int> chapters;
-  for (int i = 2; i < count; ++i) chapters.push_back(std::atoi(words[i]));
-  if (chapters.empty()) chapters = {1, 2, 3};
-  std::vector<std::function<Feel()>> work;
-  for (int chapter : chapters) {
-    int hero = chapter, commander = 2 * chapter - 1;
-    work.emplace_back([=] { return Fight<SimplePlayer>(chapter, hero, commander, battles); });
-    work.emplace_back([=] { return Fight<Newcomer>(chapter, hero, commander, battles); });
-    work.emplace_back([=] { return Fight<CleverPlayer>(chapter, hero, commander, battles); });
-  }
-  constexpr std::array names{"simple", "newcomer", "clever"};
-  RunAll(work, [&](size_t i, const std::optional<Feel>& told) {
-    if (!told) return void(fmt::print("died\n"));
-    fmt::print("\nchapter {}, {}: won {} of {}; wall left in tenths:", chapters[i / 3], names[i % 3], told->won,
-               told->battles);
-    for (int n : told->left) fmt::print(" {}", n);
-    fmt::print("\nwave seconds empty enemies nearest% closest% boss% wall% picks hand stars\n");
-    for (int wave = 1; wave <= s_Waves; ++wave) {
-      const auto& at = told->waves[wave];
-      auto n = static_cast<float>(std::max(at.battles, 1)), f = static_cast<float>(std::max(at.frames, 1));
-      fmt::print("{:>4} {:>7.1f} {:>5.1f} {:>7.1f} {:>8.0f} {:>8.0f} {:>5.0f} {:>5.0f} {:>5.1f} {:>4.1f} {:>5.1f}\n",
-                 wave, f / n / 30, at.empty / n / 30, at.enemies / f, 100 * at.nearest / f, 100 * at.closest / n,
-                 at.bossSamples ? 100 * at.boss / at.bossSamples : 0, 100 * at.wall / n, at.picks / n, at.hand / n,
-                 at.stars / n);
-    }
+  int battles = count > 1 ? std::atoi(words[1]) : 50, chapter = count > 2 ? std::atoi(words[2]) : 1;
+  constexpr std::array names{"simple", "new", "clever"};
+  std::vector<std::function<Feel()>> work{[=] { return Fight<SimplePlayer>(chapter, battles); },
+                                          [=] { return Fight<Newcomer>(chapter, battles); },
+                                          [=] { return Fight<CleverPlayer>(chapter, battles); }};
+  RunAll(work, [&](size_t i, const std::optional<Feel>& feel) {
+    if (feel) Print(names[i], battles, *feel);
   });
 }
