@@ -345,20 +345,39 @@ void BattleHerosPrepareSystem::ChangeFetterSkill(Cfg::HeroBondType type, const s
       bond.SkillId = skills[bond.FetterLevel - 1];
 }
 
-static bool IsFetterUp(const FetterList& before, const FetterItemBase& bond) {
-  const auto* old = FindBond(before, bond.BondType);
-  return bond.FetterLevel >= 1 && (!old || old->FetterLevel < bond.FetterLevel);
+FetterList BattleHerosPrepareSystem::BondsAfter(const std::function<void()>& change) {
+  auto& random = Battle::Current().Random;
+  auto hand = hand_;
+  auto chance = random;
+  hand_.OnChange = {};
+  change();
+  FetterList bonds = Rules().Calculate(hand_.HeroList());
+  hand_ = std::move(hand);
+  random = chance;
+  return bonds;
 }
 
 FetterList BattleHerosPrepareSystem::AddHeroCalculateFetters(int heroId) {
-  HeroPrepareTeamList tried = hand_;
-  tried.OnChange = {};
-  if (tried.AddHero(heroId) != AddPrepareHeroResult::SUCCESS) return {};
-  FetterList rising;
-  for (auto& bond : Rules().Calculate(tried.HeroList()))
-    if (IsFetterUp(lastActive_, bond)) rising.push_back(bond);
+  auto result = AddPrepareHeroResult::SUCCESS;
+  FetterList rising = RisenBonds(lastActive_, BondsAfter([&] { result = AddHeroInList(heroId); }));
+  if (result != AddPrepareHeroResult::SUCCESS) return {};
   SortFetterItemBaseList(rising);
   return rising;
+}
+
+std::optional<FetterItemBase> BattleHerosPrepareSystem::NextBond(int heroId) {
+  std::optional<FetterItemBase> next;
+  auto missing = [](const FetterItemBase& bond) { return bond.NextNumber() - bond.StayNum(); };
+  // He takes one of these places, but a joker can still replace one card.
+  int places = BattleCfg::s_MaxHeroCount - hand_.GetCount();
+  for (const auto& bond : BondsAfter([&] { AddHeroInList(heroId); })) {
+    const auto* old = FindBond(bonds_, bond.BondType);
+    bool joins = bond.StayNum() > std::max(old ? old->StayNum() : 0, 1);
+    if (!joins || !bond.NextNumber() || missing(bond) > places) continue;
+    if (!next || missing(bond) < missing(*next) || (missing(bond) == missing(*next) && bond.IsBetterThan(*next)))
+      next = bond;
+  }
+  return next;
 }
 
 std::vector<int32_t> BattleHerosPrepareSystem::GetAllFetterPASkill() {
@@ -397,7 +416,7 @@ Engine::Task<> BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
   if (hasRisen_) return Engine::Done();
   BattleFetterViewParam param;
   for (auto& bond : bonds_) {
-    if (!IsFetterUp(lastShown_, bond)) continue;
+    if (!HasRisen(lastShown_, bond)) continue;
     bond.isUp = true;
     param.FetterItemBaseList.push_back(bond);
     if (auto effect = BigBondEffect(bond)) param.PlayFetterEffectEvents.push_back({*effect, bond.HeroPrepareList});

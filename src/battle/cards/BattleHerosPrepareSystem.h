@@ -51,6 +51,10 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   void ChangeFetterSkill(Cfg::HeroBondType type, const std::vector<int32_t>& skills) override;
   /// The bonds that this hero would raise if he joined the hand; empty when it can't take him.
   FetterList AddHeroCalculateFetters(int heroId);
+  /// The unfinished bond that this hero would join, if any: the one that then lacks the fewest cards.
+  std::optional<FetterItemBase> NextBond(int heroId);
+  /// The bonds that the hand would have after a change. The change and its chances are undone.
+  FetterList BondsAfter(const std::function<void()>& change);
   /// Runs the bonds that work once, and returns the skills of those that last.
   std::vector<int32_t> GetAllFetterPASkill();
   /// Call when the battle has taken over the hand: later changes are compared with its present bonds.

@@ -26,6 +26,21 @@ std::string FetterItemBase::GetLvlDesc() const {
   return text;
 }
 
+int FetterItemBase::NextNumber() const {
+  auto numbers = GetFettersInvokeNum();
+  auto next = static_cast<size_t>(FetterLevel);
+  return next < numbers.size() ? numbers[next] : 0;
+}
+
+bool FetterItemBase::IsBetterThan(const FetterItemBase& other) const {
+  auto worth = [](const FetterItemBase& bond) {
+    const auto& qualities = bond.BondCfg->Quality;
+    auto level = static_cast<size_t>(std::max(bond.FetterLevel, 1)) - 1;
+    return std::pair(level < qualities.size() ? qualities[level] : Cfg::QualityType(), bond.StayNum());
+  };
+  return worth(*this) > worth(other);
+}
+
 /// Finds the first longest run of consecutive ranks; at least two cards. The ace follows only the king. Among cards of
 /// the same rank, the one whose suit has the most cards is taken.
 static Cards LongestRun(const Cards& cards, std::vector<int>& marked) {
@@ -129,6 +144,24 @@ std::vector<Cfg::HeroBondType> BondsOf(const FetterList& bonds, int index) {
 const FetterItemBase* FindBond(const FetterList& bonds, Cfg::HeroBondType type) {
   auto bond = std::ranges::find(bonds, type, &FetterItemBase::BondType);
   return bond == bonds.end() ? nullptr : &*bond;
+}
+
+const FetterItemBase* BestBond(const FetterList& bonds) {
+  const FetterItemBase* best = nullptr;
+  for (const auto& bond : bonds)
+    if (!best || bond.IsBetterThan(*best)) best = &bond;
+  return best;
+}
+
+bool HasRisen(const FetterList& before, const FetterItemBase& bond) {
+  const auto* old = FindBond(before, bond.BondType);
+  return bond.FetterLevel > (old ? old->FetterLevel : 0);
+}
+
+FetterList RisenBonds(const FetterList& before, const FetterList& after) {
+  FetterList risen;
+  std::ranges::copy_if(after, std::back_inserter(risen), [&](const auto& bond) { return HasRisen(before, bond); });
+  return risen;
 }
 
 }  // namespace Game::Runtime::System::Battle

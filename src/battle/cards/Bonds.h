@@ -25,6 +25,10 @@ struct FetterItemBase {
   std::vector<int> GetFettersInvokeNum() const;
   /// "2/3/4", with the current level in green.
   std::string GetLvlDesc() const;
+  /// The number of cards that the next level needs; 0 at the highest.
+  int NextNumber() const;
+  /// Orders bonds by what they are worth to the hand.
+  bool IsBetterThan(const FetterItemBase& other) const;
 };
 using FetterList = std::vector<FetterItemBase>;  // in the order in which they were looked for
 
@@ -45,5 +49,10 @@ struct BondRules {
 /// The bonds that a card belongs to, by its index in the hand.
 std::vector<Cfg::HeroBondType> BondsOf(const FetterList& bonds, int index);
 const FetterItemBase* FindBond(const FetterList& bonds, Cfg::HeroBondType type);
+/// Null for an empty list.
+const FetterItemBase* BestBond(const FetterList& bonds);
+/// Whether a bond has a higher level than it had before.
+bool HasRisen(const FetterList& before, const FetterItemBase& bond);
+FetterList RisenBonds(const FetterList& before, const FetterList& after);
 
 }  // namespace Game::Runtime::System::Battle

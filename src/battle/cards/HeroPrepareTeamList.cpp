@@ -69,6 +69,7 @@ AddPrepareHeroResult HeroPrepareTeamList::AddHero(int heroId) {
     Put(*empty, hero);
     empty->Star = Battle::Current().Entry.HeroDataProvider->GetInitStar(heroId);
     empty->IsFitAllAttr = false;
+    empty->Since = Battle::Current().Clock.BattleTime();
   }
   Changed();
   return AddPrepareHeroResult::SUCCESS;

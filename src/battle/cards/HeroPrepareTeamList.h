@@ -15,6 +15,7 @@ struct HeroPrepare {
   int ShowIndex = 0;                  // on the wall, from the left
   const Cfg::HeroCfg* Cfg = nullptr;  // null: no card
   int Star = 0, MaxStar = 0;
+  float Since = 0;             // when a hero took the place, in seconds of the battle
   bool IsFitAllAttr = false;   // counts as every suit
   bool IsJokerEffect = false;  // a joker has changed it, which is still to be shown
   std::vector<Cfg::HeroBondType> FetterList;

@@ -1,7 +1,9 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <vector>
 
+#include "battle/cards/Bonds.h"
 #include "engine/core/Task.h"
 
 namespace Cfg {
@@ -10,6 +12,14 @@ struct PetCfg;
 }  // namespace Cfg
 
 namespace Game::Runtime::System::Battle {
+
+/// What a joker would do to the hand.
+struct JokerOutlook {
+  std::optional<FetterItemBase> Gained, Lost;  // the best bond that would rise, and the best that would fall
+  int LeastStars = 0, MostStars = 0;           // what the chosen card would gain, without the risk of a gamble
+
+  bool LosesMore() const { return Lost && (!Gained || Lost->IsBetterThan(*Gained)); }
+};
 
 /// The jokers that the player has unlocked, those that a battle offers, and those taken in it.
 class IJokerSystem {
@@ -30,6 +40,7 @@ class IJokerSystem {
   virtual std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>& offer) = 0;
   /// Whether a joker would change anything for the card at this index of the hand. Only then can it be used there.
   virtual bool IsUseful(const Cfg::JokerCfg& joker, int index) const = 0;
+  virtual JokerOutlook Foresee(const Cfg::JokerCfg& joker, int index) const = 0;
   /// Takes a joker, and applies it to the card at this index of the hand. `RunJokerEffectResultEvent` tells the result.
   virtual void RunJokerEffect(int jokerId, int index) = 0;
   /// Returns to the battle.

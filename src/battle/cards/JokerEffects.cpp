@@ -99,9 +99,9 @@ static void Nothing(Hand&, Joker, int) {}  // that it has been taken is enough
 
 static constexpr JokerEffect Effects[] = {
     {"AssignSuitJokerEffect", IsOfOtherSuit,
-     [](Hand& cards, Joker joker, int index) { cards.ChangeHeroSuit(index, Suit(joker)); }},
+     [](Hand& cards, Joker joker, int index) { cards.ChangeHeroSuit(index, Suit(joker)); }, true},
     {"AllHeroChangeSuitJokerEffect", SomeAreOfOtherSuit,
-     [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }},
+     [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }, true},
     {"RandomHeroSuitJokerEffect", SomeOfSuitCanRise,
      [](Hand& cards, Joker joker, int) { cards.RandomSuitUpgrade(Suit(joker)); }},
     {"HeroUpgradeRandomJokerEffect", CanRise,
@@ -119,19 +119,21 @@ static constexpr JokerEffect Effects[] = {
     {"ChangeCardTypeJokerEffect", [](const Hand&, Joker, Place card) { return card.Cfg != nullptr; },
      [](Hand& cards, Joker joker, int index) {
        cards.ChangeHeroCardType(index, Of<Cfg::JokerDataJobAdd>(joker).JobAdd);
-     }},
+     },
+     true},
     {"HeroUpgradeJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        cards.HeroUpgrade(index, Of<Cfg::JokerDataStarAdd>(joker).StarAdd, true);
      }},
     {"SetHeroFitAllAttrJokerEffect",
      [](const Hand&, Joker, Place card) { return card.Cfg && !card.IsFitAllAttr && !Battle::Current().Level->IsWon(); },
-     [](Hand& cards, Joker, int index) { cards.Hand().SetHeroIsFitAllAttr(index); }},
+     [](Hand& cards, Joker, int index) { cards.Hand().SetHeroIsFitAllAttr(index); }, true},
     {"NearbyJokerEffect", HasOtherNeighbour,
-     [](Hand& cards, Joker joker, int index) { cards.Hand().ChangeHero(index, Neighbour(cards, joker, index), true); }},
-    {"Min2MaxJokerEffect", RanksDiffer, LowestBecomesHighest},
+     [](Hand& cards, Joker joker, int index) { cards.Hand().ChangeHero(index, Neighbour(cards, joker, index), true); },
+     true},
+    {"Min2MaxJokerEffect", RanksDiffer, LowestBecomesHighest, true},
     {"UniCenterJokerEffect", [](const Hand& cards, Joker, Place card) { return !OfOtherRank(cards, card).empty(); },
-     OthersTakeRank},
+     OthersTakeRank, true},
     {"WallHPChangePecentJokerEffect", IsWallDamaged, HealWall},
     {"PASkillJokerEffect", IsNew, Nothing},
     {"BondClassAttrJokerEffect", IsNew, Nothing},

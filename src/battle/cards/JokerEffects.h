@@ -18,6 +18,8 @@ struct JokerEffect {
   bool (*Helps)(const BattleHerosPrepareSystem& cards, const Cfg::JokerCfg& joker, const HeroPrepare& place);
   /// `index` is the place that the player chose. Effects that don't need one ignore it.
   void (*Run)(BattleHerosPrepareSystem& cards, const Cfg::JokerCfg& joker, int index);
+  /// Whether `Run` changes suits or ranks, and nothing but cards, so that it can be tried out.
+  bool ChangesBonds = false;
 };
 /// Null for an unknown name.
 const JokerEffect* FindJokerEffect(std::string_view name);

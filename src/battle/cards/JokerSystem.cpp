@@ -95,6 +95,34 @@ bool JokerSystem::IsUseful(const Cfg::JokerCfg& joker) const {
                              [&](const HeroPrepare& place) { return IsUseful(joker, place.Index); });
 }
 
+JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
+  JokerOutlook outlook;
+  if (!IsUseful(joker, index)) return outlook;
+  auto cards = GetSystem<BattleHerosPrepareSystem>();
+  const auto* effect = FindJokerEffect(joker.LogicData->Logic);
+  if (effect->ChangesBonds) {
+    const auto& before = cards->GetCurFettersMap();
+    auto after = cards->BondsAfter([&] { effect->Run(*cards, joker, index); });
+    auto best = [](const FetterList& bonds) {
+      const auto* bond = BestBond(bonds);
+      return bond ? std::optional(*bond) : std::nullopt;
+    };
+    outlook.Gained = best(RisenBonds(before, after));
+    outlook.Lost = best(RisenBonds(after, before));
+  }
+
+  const auto& data = *joker.LogicData;
+  if (const auto* sure = dynamic_cast<const Cfg::JokerDataStarAdd*>(&data))
+    outlook.LeastStars = outlook.MostStars = sure->StarAdd;
+  else if (const auto* dice = dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&data))
+    outlook.LeastStars = dice->StarAddMin, outlook.MostStars = dice->StarAddMax;
+  else if (const auto* gamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data))
+    outlook.LeastStars = outlook.MostStars = gamble->StarAdd;
+  const auto& card = cards->Hand().HeroList()[index];
+  for (int* stars : {&outlook.LeastStars, &outlook.MostStars}) *stars = std::min(*stars, card.MaxStar - card.Star);
+  return outlook;
+}
+
 Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
   auto settings = GetModel<IJokerSettingModel>();
   const auto& banned = settings->GetBanJokerData(settings->TempPreNum());  // they may have arrived only now

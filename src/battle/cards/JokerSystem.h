@@ -17,6 +17,7 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
   const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>& offer) const override;
   std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>& offer) override;
   bool IsUseful(const Cfg::JokerCfg& joker, int index) const override;
+  JokerOutlook Foresee(const Cfg::JokerCfg& joker, int index) const override;
   void RunJokerEffect(int jokerId, int index) override;
   Engine::Task<> JokerEnd() override;
   std::vector<int32_t> GetAllJokerPASkill() override;

@@ -77,6 +77,26 @@ TEST_F(HandTest, ACardIsTriedOutWithoutATrace) {
   EXPECT_TRUE(Cards().AddHeroCalculateFetters(Id("Ks")).empty());
 }
 
+TEST_F(HandTest, ACardTellsWhichBondItBringsCloser) {
+  struct Case {
+    const char *hand, *card, *next;
+  };
+  for (auto [hand, card, next] : {Case{"5s", "6d", "Straight 2/3"},
+                                  {"5s", "9h", ""},
+                                  {"5h", "9h", "FlushHearts 2/3"},
+                                  {"5s 6d 7c", "8h", "Straight 4/5"},
+                                  {"5s", "5s", ""},
+                                  {"2c 4c 9c Jc 5h", "Kh", "FlushHearts 2/3"},
+                                  {"2c 4c 9c Jc Kc 5h", "Kh", ""}}) {
+    Enter(hand);
+    auto bond = Cards().NextBond(Id(card));
+    EXPECT_EQ(
+        bond ? fmt::format("{} {}/{}", Engine::EnumName(bond->BondType), bond->StayNum(), bond->NextNumber()) : "",
+        next)
+        << card << " for " << hand;
+  }
+}
+
 TEST_F(HandTest, RisenBondsAreShownOnceAndKeptForTheResult) {
   Enter("5s 6h 7d 8c");
   int activated = 0;

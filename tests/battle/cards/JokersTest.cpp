@@ -95,7 +95,9 @@ struct Wall final : BattleRole {
   }
 };
 
-TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOn) {
+TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen) {
+  auto best = [](const FetterList& bonds) { return BestBond(bonds) ? BestBond(bonds)->BondType : Cfg::HeroBondType(); };
+  auto type = [](const auto& bond) { return bond ? bond->BondType : Cfg::HeroBondType(); };
   Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
   auto& wall = Engine::SceneObject::Create("Wall").Add<Wall>();
   for (const auto& joker : Kestrel::App::Config::ConfigManager::Tables()->Joker.DataList()) {
@@ -109,7 +111,12 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOn) {
         battle.Wall = wall;
         if (!Jokers().IsUseful(joker, i)) continue;
         ++uses;
+        JokerOutlook outlook = Jokers().Foresee(joker, i);
+        FetterList before = Cards().GetCurFettersMap();
         Jokers().RunJokerEffect(joker.ID, i);
+        const FetterList& after = Cards().GetCurFettersMap();
+        EXPECT_EQ(type(outlook.Gained), best(RisenBonds(before, after))) << joker.ID << " at " << i << " of " << hand;
+        EXPECT_EQ(type(outlook.Lost), best(RisenBonds(after, before))) << joker.ID << " at " << i << " of " << hand;
         EXPECT_TRUE(Hand() != hand || wall.RefRoleData()->CurHP() != hp || IsGambleOrLasts(joker.LogicData->Logic))
             << joker.ID << " at " << i << " of " << hand;
         bool lasts = IsGambleOrLasts(joker.LogicData->Logic) && !joker.PlayerTarget;
@@ -117,6 +124,14 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOn) {
       }
     EXPECT_GT(uses, 0) << joker.ID;
   }
+}
+
+TEST_F(JokerDeedsTest, AGamblePromisesNoMoreStarsThanThereAre) {
+  auto gamble = std::ranges::find(Deeds, std::string_view("HeroUpgradeRatingJokerEffect"), &Deed::Logic);
+  Enter("5s1 6s3");
+  for (auto [index, stars] : {std::pair(0, 3), std::pair(1, 2)})
+    EXPECT_EQ(Jokers().Foresee(*Jokers().GetCfg(static_cast<int>(gamble - Deeds) + 1), index).MostStars, stars);
+  EXPECT_EQ(Hand(), "5s1 6s3");
 }
 
 TEST_F(JokerDeedsTest, LastingOnesAreKeptForTheirBattle) {

@@ -18,6 +18,7 @@ struct OneJoker final : Brook::Runtime::AbstractSystem, IJokerSystem {
   const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>&) const override { return nullptr; }
   std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>&) override { return {}; }
   bool IsUseful(const Cfg::JokerCfg&, int) const override { return true; }
+  JokerOutlook Foresee(const Cfg::JokerCfg&, int) const override { return {}; }
   void RunJokerEffect(int, int) override {}
   Engine::Task<> JokerEnd() override { co_return; }
   std::vector<int32_t> GetAllJokerPASkill() override { return skills; }

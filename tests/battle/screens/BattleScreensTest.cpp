@@ -140,8 +140,9 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   Step(1);
   auto& items = recruit->Ui().battleHeroItemList;
   EXPECT_FALSE(items[0]->bondPart->IsActive());
+  EXPECT_EQ(items[0]->txtHint->text, "同花 2/3");
   EXPECT_TRUE(items[1]->best->IsActive()) << "two nines are a pair";
-  EXPECT_EQ(items[1]->best->GetBelow<Engine::Text>()->text, "组成对子！");
+  EXPECT_EQ(items[1]->txtRibbon->text, "组成对子！");
   EXPECT_TRUE(items[1]->objNew->IsActive());
   EXPECT_FALSE(items[2]->objNew->IsActive()) << "he is in the hand and would get his second star";
 
@@ -157,6 +158,12 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   auto lit = ShownChildren(stars.Object());
   ASSERT_EQ(lit.size(), 5u);
   EXPECT_EQ(lit[4]->Get<Engine::Image>()->sprite, stars.Star7) << "the seventh star is of another kind";
+
+  Deal({409, 405});
+  Step(1);
+  EXPECT_TRUE(items[0]->ribbon->IsActive() && items[1]->ribbon->IsActive()) << "both complete a pair";
+  EXPECT_NE(items[0]->best->IsActive(), items[1]->best->IsActive());
+  Picture("Pairs");
 
   Deal({102, 103});
   Step(1);
@@ -280,7 +287,9 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   Tap(*card.btnClick);
   Step(0.5);
   EXPECT_EQ(Cards().Hand().HeroList()[0].ID(), 109);
-  Picture("JokerToast");
+  EXPECT_TRUE(Find<BattleJokerView>()) << "he sees what it has done to the card";
+  Picture("JokerResult");
+  Step(1);
   auto toasts = UIManager::Instance().SafeArea().Find("UIToast")->Children();
   EXPECT_EQ(toasts.back()->GetBelow<Engine::Text>(true)->text, "火花女巫 → 寒流女巫");
   EXPECT_EQ(chosen, 101);
@@ -296,11 +305,12 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   Tap(*view->Ui().jokerItemList[0]->btnClick);
   Step(0.1);
   Picture("JokerStar");
+  EXPECT_EQ(view->Ui().battleHeroCardItems->GeneralHeroCardList[3]->txtOutlook->text, "星级 +1");
   Tap(*card.btnClick);
   Step(0.5);
   EXPECT_EQ(view, Find<BattleJokerView>()) << "he may choose again";
   Tap(*view->Ui().battleHeroCardItems->GeneralHeroCardList[3]->btnClick);
-  Step(0.5);
+  Step(1.5);
   EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 2);
   EXPECT_EQ(chosen, 1);
 

@@ -47,6 +47,7 @@ void BattleFetterItem::Set(const FetterItemBase& bond) {
   ShowSprite(*imgBg, BondFrame(bond));
   ShowSprite(*imgIcon, FindSprite(bond.BondCfg->Icon));
   txtName->text = BondName(bond);
+  txtHand->text = BondHand(bond);
   txtLvl->text = Text(bond.GetLvlDesc());
   txtDesc->text = BondDesc(bond);
   skeEffect->Object().SetActive(bond.isUp);

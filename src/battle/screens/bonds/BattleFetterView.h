@@ -22,11 +22,11 @@ BOOST_DESCRIBE_STRUCT(FetterEffectCtrl, (), (skeletonView, CardParent, txtName, 
 class BattleFetterItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgBg, imgIcon;
-  Engine::Ref<Engine::Text> txtName, txtLvl, txtDesc;
+  Engine::Ref<Engine::Text> txtName, txtHand, txtLvl, txtDesc;
   Engine::Ref<Engine::SkeletonGraphic> skeEffect;
   void Set(const Fight::FetterItemBase& bond);
 };
-BOOST_DESCRIBE_STRUCT(BattleFetterItem, (), (imgBg, imgIcon, txtName, txtLvl, txtDesc, skeEffect))
+BOOST_DESCRIBE_STRUCT(BattleFetterItem, (), (imgBg, imgIcon, txtName, txtHand, txtLvl, txtDesc, skeEffect))
 
 struct BattleFetterViewController : UIController {
   Engine::Ref<FetterEffectCtrl> fetterEffectCtrl;

@@ -25,14 +25,38 @@ void GeneralBattleHeroCardItems::ShowCommander(const CommanderSetData& commander
   skeletonRole->Object().SetLocalScale({scale, scale, scale});
 }
 
-void GeneralBattleHeroCardItems::ShowPart(const HeroPrepare& place, GeneralHeroCard::Part part) {
-  if (auto* card = CardOf(place)) card->ShowPart(part);
+void GeneralBattleHeroCardItems::ShowPart(const HeroPrepare& place, GeneralHeroCard::Part part,
+                                          std::string outlook) const {
+  auto* card = CardOf(place);
+  if (!card) return;
+  card->ShowPart(part);
+  card->ShowOutlook(std::move(outlook));
 }
 
 float GeneralBattleHeroCardItems::Land(const HeroPrepareTeamList& heroPrepareTeamList, int heroId) const {
   float seconds = 0;
   for (const auto* place : heroPrepareTeamList.Cards())
     if (place->ID() == heroId) seconds = CardOf(*place)->Land();
+  return seconds;
+}
+
+float GeneralBattleHeroCardItems::ShowChanges(const HeroPrepareTeamList::Places& before,
+                                              const HeroPrepareTeamList& heroPrepareTeamList,
+                                              std::optional<int> chosen) const {
+  float seconds = 0;
+  for (const auto* place : heroPrepareTeamList.Cards()) {
+    const auto& was = before[place->Index];
+    auto& card = *CardOf(*place);
+    ShowPart(*place, GeneralHeroCard::Part::None);
+    bool isOther = was.Cfg != place->Cfg || was.IsFitAllAttr != place->IsFitAllAttr;
+    if (!isOther && was.Star == place->Star) continue;
+    card.ShowPart(GeneralHeroCard::Part::Joined);
+    if (isOther) seconds = std::max(seconds, card.Land());
+    if (was.Star == place->Star) continue;
+    seconds = std::max(seconds, card.face->stars->FlyIn(was.Star));
+    card.ShowOutlook(StarGain(place->Star - was.Star));
+  }
+  if (seconds == 0 && chosen) return CardOf(heroPrepareTeamList.HeroList()[*chosen])->Refuse();
   return seconds;
 }
 

@@ -13,9 +13,12 @@ class GeneralBattleHeroCardItems : public Engine::Component {
   void Show(const Fight::HeroPrepareTeamList& heroPrepareTeamList, std::function<void(int)> onClickAction);
   void ShowCommander(const Fight::CommanderSetData& commander);
   /// Shows how a choice would affect a place.
-  void ShowPart(const Fight::HeroPrepare& place, GeneralHeroCard::Part part);
+  void ShowPart(const Fight::HeroPrepare& place, GeneralHeroCard::Part part, std::string outlook = {}) const;
   /// Shows how a hero who has just been taken lands in the hand. Returns how many seconds that lasts.
   float Land(const Fight::HeroPrepareTeamList& heroPrepareTeamList, int heroId) const;
+  /// Shows how cards have changed since `before`, or that the chosen one hasn't. Returns how many seconds that lasts.
+  float ShowChanges(const Fight::HeroPrepareTeamList::Places& before,
+                    const Fight::HeroPrepareTeamList& heroPrepareTeamList, std::optional<int> chosen) const;
   void ShowStarEffect(const Fight::HeroPrepareTeamList& heroPrepareTeamList, int index);
   void StopStarEffect(const Fight::HeroPrepareTeamList& heroPrepareTeamList, int index);
   /// Shows what would happen if a hero joined: the cards of the bond that he would raise shine, and the gap shows his

@@ -10,9 +10,11 @@ using namespace Fight;
 void GeneralHeroCard::Show(const HeroPrepare& heroPrepare, std::function<void(int)> btnClickAction) {
   ShowPart(Part::None);
   ShowGap(nullptr);
+  ShowOutlook("");
   cardParent->Object().SetActive(heroPrepare.Cfg);
   Engine::StopTweens(&cardParent->Object());
   cardParent->Object().SetLocalScale({1, 1, 1});
+  cardParent->Object().Rect()->SetAnchoredPosition({});
   if (!heroPrepare.Cfg) return btnClick->SetClick({});
   face->Show(*heroPrepare.Cfg, heroPrepare.Star, heroPrepare.IsFitAllAttr);
   ShowSprite(*imageBottom, FindSprite({"Battle", fmt::format("Plate{}", std::clamp(heroPrepare.MaxStar, 5, 7))}));
@@ -33,6 +35,16 @@ float GeneralHeroCard::Land() {
   Engine::TweenScale(cardParent->Object(), {1, 1, 1}, seconds)
       .SetEase(Engine::Ease::InQuad)
       .SetTime(Engine::TimeMode::Real);
+  return seconds;
+}
+
+float GeneralHeroCard::Refuse() {
+  constexpr float seconds = 0.5f;
+  ShowPart(Part::Left);
+  auto* rect = cardParent->Object().Rect();
+  Engine::TweenProgress(&cardParent->Object(), seconds, [=](float t) {
+    rect->SetAnchoredPosition({14 * (1 - t) * std::sin(t * 6 * Engine::Pi), 0});
+  }).SetTime(Engine::TimeMode::Real);
   return seconds;
 }
 

@@ -1,6 +1,9 @@
 #include "battle/screens/hand/HeroFace.h"
 
 #include "config/units/Heroes.h"
+#include "engine/base/Format.h"
+#include "engine/core/Tween.h"
+#include "game/core/text/Text.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
@@ -8,10 +11,35 @@
 
 namespace App::Runtime::View {
 
+std::string StarGain(int least, int most) {
+  std::string stars = least < most ? fmt::format("{}–{}", least, most) : std::to_string(most);
+  return Engine::Format(Text("星级 +{0}"), stars);
+}
+
 void CardStars::Show(int star) {
   BlinkLast(false);
   const auto& sprite = star > 6 ? Star7 : star > 5 ? Star6 : Star;
-  for (auto* place : ShowChildren(Object(), std::min(star, 5))) place->Get<Engine::Image>()->sprite = sprite;
+  for (auto* place : ShowChildren(Object(), std::min(star, 5))) {
+    Engine::StopTweens(place);
+    place->SetLocalScale({1, 1, 1});
+    place->Get<Engine::Image>()->sprite = sprite;
+  }
+}
+
+float CardStars::FlyIn(int before) {
+  constexpr float flight = 0.25f, gap = 0.15f;
+  auto shown = ShownChildren(Object());
+  float delay = 0;
+  // The sixth and the seventh star replace all others.
+  for (size_t i = before < 5 ? static_cast<size_t>(before) : 0; i < shown.size(); ++i, delay += gap) {
+    shown[i]->SetLocalScale({0, 0, 1});
+    auto fly = [star = shown[i]](float t) { star->SetLocalScale({6 - 5 * t, 6 - 5 * t, 1}); };
+    Engine::TweenProgress(shown[i], flight, fly)
+        .SetEase(Engine::Ease::InQuad)
+        .SetTime(Engine::TimeMode::Real)
+        .SetDelay(delay);
+  }
+  return delay + flight;
 }
 
 void CardStars::BlinkLast(bool blink) {

@@ -9,12 +9,18 @@ struct HeroCfg;
 
 namespace App::Runtime::View {
 
+/// "Stars +2", or "Stars +1–3" for a throw of dice.
+std::string StarGain(int least, int most);
+inline std::string StarGain(int stars) { return StarGain(stars, stars); }
+
 /// The stars on the edge of a card: up to five, and other kinds for the sixth and the seventh.
 class CardStars : public Engine::Component {
  public:
   Engine::SpriteRef Star, Star6, Star7;
 
   void Show(int star);
+  /// The stars above this number fly in one after the other. Returns how many seconds that lasts.
+  float FlyIn(int before);
   /// Fades the last star from white to black, again and again, until this is turned off.
   void BlinkLast(bool blink);
   void OnUpdate() override;

@@ -2,6 +2,7 @@
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/IJokerSystem.h"
+#include "battle/screens/bonds/BondLooks.h"
 #include "battle/screens/jokers/BattleJokerIntroView.h"
 #include "config/battle/Jokers.h"
 #include "config/units/Pets.h"
@@ -15,6 +16,31 @@
 namespace App::Runtime::View {
 
 using namespace Fight;
+
+/// The bonds that a joker would complete and break. A pair for another pair is not worth mentioning.
+static std::string BondWords(const JokerOutlook& outlook) {
+  const auto &gained = outlook.Gained, &lost = outlook.Lost;
+  bool isSame = gained && lost && BondHand(*gained) == BondHand(*lost);
+  std::string text;
+  if (gained && (!isSame || gained->IsBetterThan(*lost)))
+    text = fmt::format("<color=#8FF09A>+{}</color>", BondHand(*gained));
+  if (lost && (!isSame || lost->IsBetterThan(*gained)))
+    text += fmt::format("{}<color=#FF8A7A>-{}</color>", text.empty() ? "" : "\n", BondHand(*lost));
+  return text;
+}
+
+/// What the best use of a joker would bring.
+static JokerOutlook BestUse(const Cfg::JokerCfg& joker) {
+  auto jokers = GameArchitecture::Interface().GetSystem<IJokerSystem>();
+  if (!joker.PlayerTarget) return jokers->Foresee(joker, 0);
+  JokerOutlook best;
+  for (int index = 0; index < BattleCfg::s_MaxHeroCount; ++index) {
+    auto outlook = jokers->Foresee(joker, index);
+    if (outlook.Gained && !outlook.LosesMore() && (!best.Gained || outlook.Gained->IsBetterThan(*best.Gained)))
+      best.Gained = outlook.Gained;
+  }
+  return best;
+}
 
 void BattleJokerView::OnCreate() {
   Ui().btnReturn->Init([this] {
@@ -63,6 +89,7 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
     items[i]->Object().SetActive(i < curJokerList_.size());
     if (i >= curJokerList_.size()) continue;
     items[i]->Show(*curJokerList_[i], [this](const auto& joker) { OnJokerItemClick(joker); }, isShowAnim);
+    items[i]->ShowOutlook(BondWords(BestUse(*curJokerList_[i])));
     if (Engine::Contains(replaced, i)) items[i]->ShowReplace();
   }
   int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();
@@ -87,7 +114,7 @@ void BattleJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
   Ui().jokerItemList.at(1)->Show(joker, {}, false);
   for (auto& button : {Ui().genBtnGiveup, Ui().genBtnRefresh}) button->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(false);
-  if (!joker.PlayerTarget) return GetSystem<IJokerSystem>()->RunJokerEffect(joker.ID, 0);
+  if (!joker.PlayerTarget) return Run(0);
   Ui().btnReturn->Object().SetActive(true);
   ShowHeroChoice(true);
 }
@@ -97,22 +124,42 @@ void BattleJokerView::ShowHeroChoice(bool canChoose) {
   Ui().objDesc->SetActive(canChoose);
   using enum GeneralHeroCard::Part;
   auto jokers = GetSystem<IJokerSystem>();
-  for (const auto& place : GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList())
-    Ui().battleHeroCardItems->ShowPart(place, !canChoose                                           ? None
-                                              : jokers->IsUseful(*curSelectJokerCfg_, place.Index) ? Joined
-                                                                                                   : Left);
+  for (const auto& place : GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList()) {
+    bool isUseful = canChoose && jokers->IsUseful(*curSelectJokerCfg_, place.Index);
+    auto outlook = isUseful ? jokers->Foresee(*curSelectJokerCfg_, place.Index) : JokerOutlook();
+    auto part = !canChoose || outlook.LosesMore() ? None : isUseful ? Joined : Left;
+    Ui().battleHeroCardItems->ShowPart(
+        place, part, outlook.MostStars ? StarGain(outlook.LeastStars, outlook.MostStars) : BondWords(outlook));
+  }
 }
 
 void BattleJokerView::OnClickHeroCardAction(int index) {
   if (!curSelectJokerCfg_) return Helper::StaticHelper::ShowToast("请先选择小丑牌");
+  Run(index);
+}
+
+void BattleJokerView::Run(int index) {
+  chosen_ = curSelectJokerCfg_->PlayerTarget ? std::optional(index) : std::nullopt;
+  before_ = GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList();
   GetSystem<IJokerSystem>()->RunJokerEffect(curSelectJokerCfg_->ID, index);
 }
 
 void BattleJokerView::OnJokerEffectResult(const RunJokerEffectResultEvent& event) {
   if (!IsOpen()) return;
-  if (event.IsSuc) return Engine::Start(this, [this] { return End(); }).Forget();
+  if (event.IsSuc) return Engine::Start(this, [this] { return ShowResult(); }).Forget();
   Helper::StaticHelper::ShowToast(event.Message);
   Ui().btnReturn->Object().SetActive(true);
+}
+
+Engine::Task<> BattleJokerView::ShowResult() {
+  constexpr float look = 0.7f;
+  Ui().objMask->SetActive(true);
+  Ui().btnReturn->Object().SetActive(false);
+  Ui().objDesc->SetActive(false);
+  float seconds =
+      Ui().battleHeroCardItems->ShowChanges(before_, GetSystem<BattleHerosPrepareSystem>()->Hand(), chosen_);
+  if (seconds > 0) co_await Engine::RealDelay(seconds + look);
+  if (IsOpen()) co_await End();
 }
 
 Engine::Task<> BattleJokerView::End() {

@@ -31,16 +31,21 @@ class BattleJokerView : public BattleScreen<BattleJokerController, Fight::Battle
  private:
   void ShowJokerCard(const std::vector<size_t>& replaced = {}, bool isShowAnim = true);
   void OnJokerItemClick(const Cfg::JokerCfg& joker);
-  /// Asks for the card that the chosen joker will affect, and highlights those for which it is useful.
+  /// Asks for the card that the chosen joker will affect, and highlights those that it would help.
   void ShowHeroChoice(bool canChoose);
   void OnClickHeroCardAction(int index);
+  void Run(int index);
   void OnJokerEffectResult(const Fight::RunJokerEffectResultEvent& event);
+  /// Shows on the cards what the joker has done.
+  Engine::Task<> ShowResult();
   Engine::Task<> End();
   void SetPet();
   void OnBtnPetSkillClick();
 
   std::vector<const Cfg::JokerCfg*> curJokerList_;
   const Cfg::JokerCfg* curSelectJokerCfg_ = nullptr;
+  Fight::HeroPrepareTeamList::Places before_;  // the hand when the joker was used
+  std::optional<int> chosen_;                  // the card that it was used on
   Engine::Timer firstLook_;
 };
 

@@ -37,6 +37,7 @@ void JokerItem::Show(const Cfg::JokerCfg& joker, Action action, bool isShowAnim)
   skeletonView->Object().SetActive(joker.Quality == Cfg::QualityType::SSR);
   txtName->text = Text(joker.Name);
   txtDes->text = Text(joker.Des);
+  ShowOutlook("");
 
   btnClick->Object().SetActive(static_cast<bool>(action));
   btnClick->SetClick([&joker, action = std::move(action)] { action(joker); });

@@ -18,7 +18,7 @@ class JokerItem : public Engine::Component {
   using Action = std::function<void(const Cfg::JokerCfg&)>;
 
   Engine::Ref<Engine::Image> imgQuality, imgIcon;
-  Engine::Ref<Engine::Text> txtName, txtDes;
+  Engine::Ref<Engine::Text> txtName, txtDes, txtOutlook;
   Engine::Ref<Engine::Button> btnClick;
   Engine::Ref<Engine::SkeletonGraphic> skeletonView;           // around the best ones
   Engine::Ref<Engine::SkeletonGraphic> SkeletonReplaceEffect;  // plays when another card replaces this one
@@ -29,11 +29,13 @@ class JokerItem : public Engine::Component {
   /// As a row of a list.
   void Set(const Cfg::JokerCfg* joker) { Show(*joker, {}, false); }
   void ShowReplace();
+  /// Below the card: what it would bring.
+  void ShowOutlook(std::string text) { txtOutlook->text = std::move(text); }
 
   void OnAwake() override;
 };
 BOOST_DESCRIBE_STRUCT(JokerItem, (),
-                      (imgQuality, imgIcon, txtName, txtDes, btnClick, skeletonView, SkeletonReplaceEffect,
+                      (imgQuality, imgIcon, txtName, txtDes, txtOutlook, btnClick, skeletonView, SkeletonReplaceEffect,
                        animInitScale))
 
 }  // namespace App::Runtime::View

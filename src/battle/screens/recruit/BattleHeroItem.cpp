@@ -14,6 +14,35 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
+/// The card that would gain a star. Null if the hero would take a place of his own.
+static const HeroPrepare* RisingCard(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
+  const HeroPrepare* best = nullptr;
+  for (const auto* card : hand.Cards())
+    if (card->Cfg == &hero && !card->IsFullStar() && (!best || card->Star > best->Star)) best = card;
+  return best;
+}
+
+/// How much of the heroes' damage a card deals, in percent.
+static int DamageShare(const HeroPrepare& card, const HeroPrepareTeamList& hand) {
+  const auto& battle = Battle::Current();
+  auto damage = [&](const HeroPrepare& of) {  // each second, as some have joined late
+    const auto* hero = battle.Heroes->GetBattleHero(of.Index);
+    double dealt = hero ? static_cast<double>(hero->RefRoleData()->HurtCount()) : 0;
+    return dealt / std::max(battle.Clock.BattleTime() - of.Since, 1.0f);
+  };
+  double all = 0;
+  for (const auto* each : hand.Cards()) all += damage(*each);
+  return all > 0 ? static_cast<int>(std::lround(100 * damage(card) / all)) : 0;
+}
+
+/// What speaks for a hero who completes no bond: a bond that he brings closer, or in a full hand, how much he counts.
+static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
+  if (const auto* card = RisingCard(hero, hand))
+    return hand.IsFull() ? Engine::Format(Text("全队伤害的 {0}%"), DamageShare(*card, hand)) : "";
+  auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id);
+  return bond ? fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()) : "";
+}
+
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
                           std::function<void(int)> addHeroSuccessCallBack) {
   Object().SetActive(true);
@@ -33,12 +62,17 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   std::vector<CommonClickData> signs;
   for (const auto& bond : rising)
     if (signs.size() < room) signs.push_back(BondSign(bond, false, false));
-  bondPart->SetActive(!signs.empty());
-  if (!signs.empty()) {
+  const auto* bond = BestBond(rising);
+  bondPart->SetActive(bond);
+  ribbon->SetActive(bond);
+  if (bond) {
     bonds->SetItems(signs);
-    txtBond->text = BondDesc(rising.front());
+    txtBond->text = BondDesc(*bond);
+    txtRibbon->text = Engine::Format(Text("组成{0}！"), BondHand(*bond));
   }
-  ShowBest(nullptr);
+  txtHint->text = bond ? "" : Hint(hero, hand);
+  txtHint->Object().SetActive(!txtHint->text.empty());
+  ShowBest(false);
 
   auto get = [this, id = hero.Id, success = std::move(addHeroSuccessCallBack)] { Get(id, success); };
   btnGet->SetClick(get);
@@ -70,12 +104,9 @@ static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSki
 
 /// Shows the number of stars that he would have in the hand, and what he can do with them.
 void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  int star = 0;
-  for (const auto* card : hand.Cards())
-    if (card->Cfg == &hero && !card->IsFullStar()) star = std::max(star, card->Star + 1);
-  bool raises = star > 0;
+  const auto* raises = RisingCard(hero, hand);
   objNew->SetActive(!raises && !hand.IsFull());
-  if (star == 0) star = Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
+  int star = raises ? raises->Star + 1 : Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
   face->Show(hero, star);
   auto skill = static_cast<size_t>(std::max(star, 1)) - 1;
   const auto* row = skill < hero.Skills_Ref.size() ? hero.Skills_Ref[skill] : nullptr;
@@ -92,11 +123,10 @@ void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero) {
   for (size_t i = 0; i < std::min(shown.size(), imgEnhanceList.size()); ++i) imgEnhanceList[i]->SetActive(shown[i]);
 }
 
-void BattleHeroItem::ShowBest(const FetterItemBase* bond) {
-  best->SetActive(bond);
-  btnGetBg->sprite = bond ? bestBg : usualBg;
-  Object().Rect()->SetAnchoredPosition({Object().Rect()->AnchoredPosition().x, bond ? 50.0f : 0.0f});
-  if (bond) best->GetBelow<Engine::Text>(true)->text = Engine::Format(Text("组成{0}！"), BondHand(*bond));
+void BattleHeroItem::ShowBest(bool isBest) {
+  best->SetActive(isBest);
+  btnGetBg->sprite = isBest ? bestBg : usualBg;
+  Object().Rect()->SetAnchoredPosition({Object().Rect()->AnchoredPosition().x, isBest ? 50.0f : 0.0f});
 }
 
 void BattleHeroItem::Get(int heroId, const std::function<void(int)>& success) {

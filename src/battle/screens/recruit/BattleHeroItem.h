@@ -6,23 +6,24 @@
 
 namespace App::Runtime::View {
 
-/// A hero on offer: his card with the stars that he would have, what he does, and the bonds that he would bring.
+/// A hero on offer: his card with the stars that he would have, and what he does. A ribbon names the bond that he would
+/// complete; if there is none, a quiet line says what else speaks for him.
 class BattleHeroItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<HeroFace> face;
   Engine::Ref<Engine::Image> imgAwakenFlag, btnGetBg;
   Engine::Ref<Engine::Button> btnGet;
-  Engine::Ref<Engine::SceneObject> objNew, best, bondPart;
+  Engine::Ref<Engine::SceneObject> objNew, best, ribbon, bondPart;
   std::vector<Engine::Ref<Engine::SceneObject>> imgEnhanceList;  // shown when he is weak, strong, very strong
-  Engine::Ref<Engine::Text> txtName, txtDesc, txtBond;
+  Engine::Ref<Engine::Text> txtName, txtDesc, txtRibbon, txtBond, txtHint;
   Engine::Ref<CommonClickListCtrl> bonds;
   Engine::SpriteRef usualBg, bestBg;
 
   /// `rising`: the bonds that he would raise.
   void Show(const Cfg::HeroCfg& hero, const Fight::HeroPrepareTeamList& hand, const Fight::FetterList& rising,
             std::function<void(int heroId)> addHeroSuccessCallBack);
-  /// Highlights him, with a ribbon that says why.
-  void ShowBest(const Fight::FetterItemBase* bond);
+  /// Highlights him.
+  void ShowBest(bool isBest);
 
  private:
   void Get(int heroId, const std::function<void(int)>& success);
@@ -30,7 +31,7 @@ class BattleHeroItem : public Engine::Component, public GameController {
   void SetEnhanceInfo(const Cfg::HeroCfg& hero);
 };
 BOOST_DESCRIBE_STRUCT(BattleHeroItem, (),
-                      (face, imgAwakenFlag, btnGetBg, btnGet, objNew, best, bondPart, imgEnhanceList, txtName, txtDesc,
-                       txtBond, bonds, usualBg, bestBg))
+                      (face, imgAwakenFlag, btnGetBg, btnGet, objNew, best, ribbon, bondPart, imgEnhanceList, txtName,
+                       txtDesc, txtRibbon, txtBond, txtHint, bonds, usualBg, bestBg))
 
 }  // namespace App::Runtime::View

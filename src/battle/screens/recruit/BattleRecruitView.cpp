@@ -129,11 +129,8 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
   Ui().objMask->SetActive(false);
 
   // Highlights the hero who would bring the best bond.
-  auto worth = [](const FetterItemBase& bond) {
-    return std::pair(bond.BondCfg->Quality[bond.FetterLevel - 1], bond.StayNum());
-  };
   size_t best = 0;
-  FetterItemBase bestBond;
+  std::optional<FetterItemBase> bestBond;
   const auto& items = Ui().battleHeroItemList;
   for (size_t i = 0; i < items.size(); ++i) {
     if (i >= heroCfgList.size()) {
@@ -144,15 +141,14 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
     items[i]->Show(*heroCfgList[i], cards->Hand(), rising,
                    [this](int heroId) { Engine::Start(this, [this, heroId] { return OnSelect(heroId); }).Forget(); });
     HeroCardAnimationScript::TurnUp(items[i]->Object(), static_cast<int>(i));
-    for (const auto& bond : rising) {
-      if (bestBond.BondCfg && worth(bond) <= worth(bestBond)) continue;
-      best = i;
-      bestBond = bond;
-    }
+    const auto* bond = BestBond(rising);
+    if (!bond || (bestBond && !bond->IsBetterThan(*bestBond))) continue;
+    best = i;
+    bestBond = *bond;
   }
-  if (bestBond.BondCfg) {
-    items[best]->ShowBest(&bestBond);
-    Ui().battleHeroCardItems->ShowPreview(cards->Hand(), heroCfgList[best], &bestBond);
+  if (bestBond) {
+    items[best]->ShowBest(true);
+    Ui().battleHeroCardItems->ShowPreview(cards->Hand(), heroCfgList[best], &*bestBond);
   }
   cards->FinishShowRefreshHeros();
 }
