@@ -112,21 +112,24 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
     pool.free.pop_back();
   }
   if (!pop) return;
-  // This many numbers at full size cover a twentieth of the field. In a crowd, hard hits get most of the room, so that
-  // they stay readable.
-  constexpr float Room = 24;
+  // More numbers than this hide the enemies. So in a crowd most light hits stay invisible, while critical ones are
+  // always seen.
+  constexpr float Readable = 14;
   auto amount = static_cast<float>(std::abs(event.Damage));
   pool.usual += (amount - pool.usual) / 50;
   float weight = pool.usual > 0 ? std::clamp(amount / pool.usual, 0.6f, 1.6f) : 1;
-  float size = std::min(std::sqrt(Room / static_cast<float>(++active_)) * weight, 1.0f);
+  bool isCritical = event.PopupTextType == Critic;
+  bool isSeen = isCritical || static_cast<float>(taken_.size()) < Readable * weight;
+  float size = isCritical ? 1 : std::clamp(0.8f * weight, 0.65f, 1.0f);
+  ++active_;
   Engine::SceneObject& root = pop->Root();
-  root.SetActive(true);
+  root.SetActive(isSeen);
   pop->DoEffect(event.PopupTextType, TextOf(event), size, [this](TextPopEffectComp& over) {
     --active_;
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
   });
-  root.SetPosition(FindRoom(event.Pos, pop->Drift(), pop->Size()));
+  if (isSeen) root.SetPosition(FindRoom(event.Pos, pop->Drift(), pop->Size()));
 }
 
 /// The area that a number of this size covers while it drifts.

@@ -8,8 +8,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The numbers of hits and heals, for `ScoreEffectEvent`. Up to 100 appear in a frame, and 300 are visible at once. The
-/// more there are, the smaller they get, especially those of light hits, so that they never cover the field.
+/// The numbers of hits and heals, for `ScoreEffectEvent`. Up to 100 start in a frame, and 300 are there at once. In a
+/// crowd, only those of hard hits are seen, so that they never cover the field.
 class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
  public:
   TextEffectCtrl();
