@@ -37,8 +37,13 @@ static int DamageShare(const HeroPrepare& card, const HeroPrepareTeamList& hand)
 
 /// What speaks for a hero who completes no bond: a bond that he brings closer, or in a full hand, how much he counts.
 static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  if (const auto* card = RisingCard(hero, hand))
-    return hand.IsFull() ? Engine::Format(Text("全队伤害的 {0}%"), DamageShare(*card, hand)) : "";
+  if (const auto* card = RisingCard(hero, hand)) {
+    if (!hand.IsFull()) return "";
+    int share = DamageShare(*card, hand);
+    std::string text = Engine::Format(Text("全队伤害的 {0}%"), share);
+    bool isStrong = share * BattleCfg::s_MaxHeroCount > 100;
+    return isStrong ? fmt::format("<color=#FFD24A>{}</color>", text) : text;
+  }
   auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id);
   return bond ? fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()) : "";
 }
