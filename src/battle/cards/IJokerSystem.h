@@ -40,6 +40,7 @@ class IJokerSystem {
   virtual std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>& offer) = 0;
   /// Whether a joker would change anything for the card at this index of the hand. Only then can it be used there.
   virtual bool IsUseful(const Cfg::JokerCfg& joker, int index) const = 0;
+  /// What it would do there. Empty if it can't be used.
   virtual JokerOutlook Foresee(const Cfg::JokerCfg& joker, int index) const = 0;
   /// Takes a joker, and applies it to the card at this index of the hand. `RunJokerEffectResultEvent` tells the result.
   virtual void RunJokerEffect(int jokerId, int index) = 0;
