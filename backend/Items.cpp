@@ -1,6 +1,7 @@
 #include "Backend.h"
 #include "Equipment.h"
 #include "Features.h"
+#include "Heroes.h"
 #include "config/ClientConstants.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
@@ -22,6 +23,28 @@ struct Bag {
 };
 BOOST_DESCRIBE_STRUCT(Bag, (), (items))
 
+using Pool = std::vector<Cfg::PoolWeightItem>;
+
+/// Gives all fragments to a few heroes whom the player has, so that each of them can grow at once.
+void DrawFragments(const Call& call, const Pool& pool, int64_t count, Items& all) {
+  const auto& levels = call.My<Heroes>().levels;
+  Pool known;
+  std::ranges::copy_if(pool, std::back_inserter(known), [&](const auto& fragment) {
+    return std::ranges::any_of(call.tables.TbHero.DataList(), [&](const Cfg::HeroCfg& hero) {
+      return hero.FragmentItemId == fragment.ID && levels.contains(hero.Id);
+    });
+  });
+  constexpr int64_t fewest = 4, mostForOne = 8;
+  Pool left;
+  for (int64_t heroes = std::min(count, std::max(fewest, count / mostForOne)); heroes > 0; --heroes) {
+    if (left.empty()) left = known.empty() ? pool : known;
+    const auto& drawn = ByWeight(left, &Cfg::PoolWeightItem::Weight);
+    Merge(all, drawn.ID, count / heroes);
+    left.erase(left.begin() + (&drawn - left.data()));
+    count -= count / heroes;
+  }
+}
+
 /// Replaces random items by what is drawn, and combines equal ones.
 Items Draw(const Call& call, const Items& items) {
   constexpr int64_t mostDraws = 1000;  // more than any reward holds
@@ -30,6 +53,10 @@ Items Draw(const Call& call, const Items& items) {
     const auto* pool = call.tables.RandomItemPool.GetOrDefault(item.Id);
     if (!pool || pool->ItemPools.empty()) {
       Merge(all, item.Id, item.Num);
+      continue;
+    }
+    if (call.tables.Item.Get(pool->ItemPools[0].ID).Type == Cfg::ItemType::HeroFragment) {
+      DrawFragments(call, pool->ItemPools, item.Num, all);
       continue;
     }
     for (int64_t i = 0; i < std::min(item.Num, mostDraws); ++i) {

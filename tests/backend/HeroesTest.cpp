@@ -55,6 +55,21 @@ TEST_F(HeroesTest, ManyAreRaisedInTheOrderThatWasAskedFor) {
   EXPECT_GT(heroes[0].level(), heroes[1].level()) << "the gold was his";
 }
 
+TEST_F(HeroesTest, RandomFragmentsMakeAFewOfHisHeroesGrow) {
+  G::GMAddItemRequest hearts;
+  hearts.set_item_id(210200);
+  hearts.set_item_count(18);
+  hearts.set_is_show(true);
+  auto reply = Ask("api/v1/GM/GMAddItemResponse", &hearts);
+  int64_t sum = 0;
+  for (const auto& item : reply->common_reward().items()) {
+    EXPECT_LE(item.id(), 210211) << "he has no higher heart";
+    sum += item.num();
+  }
+  EXPECT_EQ(sum, 18);
+  EXPECT_EQ(reply->common_reward().items_size(), 4);
+}
+
 TEST_F(HeroesTest, EachHeroWhomHeHasBecomesFragments) {
   G::GMAddItemRequest request;
   request.set_item_id(200114);
