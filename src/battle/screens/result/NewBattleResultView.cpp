@@ -124,9 +124,15 @@ void NewBattleResultView::ShowRecommendation() {
                 : "";
   bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
   Ui().recommendPanel->SetActive(isKnown);
+  bool isFeat = Ui().victory->IsActiveSelf();
+  Ui().adviceNow->SetActive(!isFeat);
+  Ui().adviceLater->SetActive(isFeat);
+  Ui().roomForAdvice->SetActive(isKnown && isFeat);
   if (!isKnown) return;
-  ShowSprite(*Ui().recommendHeroImage, FindSprite(chapter->RecommendedHeroes));
-  ShowSprite(*Ui().recommendBondImage, FindSprite(chapter->RecommendedBond));
+  for (auto& image : {Ui().recommendHeroImage, Ui().laterHeroImage})
+    ShowSprite(*image, FindSprite(chapter->RecommendedHeroes));
+  for (auto& image : {Ui().recommendBondImage, Ui().laterBondImage})
+    ShowSprite(*image, FindSprite(chapter->RecommendedBond));
   const auto& entry = Battle::Current().Entry;
   Ui().txtMeantPower->Object().SetActive(!Params().isSuc && entry.Power < entry.MeantPower);
   Ui().txtMeantPower->text = fmt::format(

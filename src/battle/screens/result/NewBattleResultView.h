@@ -10,22 +10,22 @@ struct NewBattleResultController : UIController {
   Engine::Ref<GeneralButton> genBtnDouble, genBtnOne, genBtnCommonOne;
   Engine::Ref<Engine::SkeletonGraphic> skeletonSucess, skeletonFail;
   Engine::Ref<Engine::SceneObject> BossAccount, PeakBossAccount, PvpArenaResult, EndlessTrials, buttons,
-      NormalBottomParent, CommonBottomParent, recommendPanel, victory, defeat;
+      NormalBottomParent, CommonBottomParent, recommendPanel, adviceNow, adviceLater, roomForAdvice, victory, defeat;
   Engine::Ref<Engine::Text> txtTodayLeftDoubleTimes, txtBossDamageValue, txtBossTreasureValue, txtHigestValue,
       txtPeakBossDamageValue, txtCurEloScore, txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter,
       txtRecommendHero, txtRecommendBond, txtMeantPower, txtRewards, txtVictory;
-  Engine::Ref<Engine::Image> wallHP, recommendHeroImage, recommendBondImage;
+  Engine::Ref<Engine::Image> wallHP, recommendHeroImage, recommendBondImage, laterHeroImage, laterBondImage;
   Engine::Ref<GeneralListAdapter> generalListAdapter;
   Engine::Ref<StatisticsViewCtrl> statisticsViewCtrl;
 };
 BOOST_DESCRIBE_STRUCT(NewBattleResultController, (UIController),
                       (genBtnDouble, genBtnOne, genBtnCommonOne, skeletonSucess, skeletonFail, BossAccount,
                        PeakBossAccount, PvpArenaResult, EndlessTrials, buttons, NormalBottomParent, CommonBottomParent,
-                       recommendPanel, victory, defeat, txtTodayLeftDoubleTimes, txtBossDamageValue,
-                       txtBossTreasureValue, txtHigestValue, txtPeakBossDamageValue, txtCurEloScore,
+                       recommendPanel, adviceNow, adviceLater, roomForAdvice, victory, defeat, txtTodayLeftDoubleTimes,
+                       txtBossDamageValue, txtBossTreasureValue, txtHigestValue, txtPeakBossDamageValue, txtCurEloScore,
                        txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter, txtRecommendHero,
                        txtRecommendBond, txtMeantPower, txtRewards, txtVictory, wallHP, recommendHeroImage,
-                       recommendBondImage, generalListAdapter, statisticsViewCtrl))
+                       recommendBondImage, laterHeroImage, laterBondImage, generalListAdapter, statisticsViewCtrl))
 
 /// The result of a battle and its rewards, which an advert doubles. The player claims them to leave.
 class NewBattleResultView : public RecordScreen<NewBattleResultController, Fight::NewBattleResultViewParam>,
