@@ -31,12 +31,14 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/DungeonApis.h"
+#include "net/login/StorageUtility.h"
 #include "net/platform/IPaymentSystem.h"
 
 namespace App::Runtime::Modules {
 
 using Cfg::ChapterType;
 using Helper::StaticHelper;
+using Kestrel::App::IStorageUtility;
 using Kestrel::App::Api::Reply;
 namespace Battle = Game::Runtime::System::Battle;
 
@@ -144,6 +146,12 @@ void ChapterSystem::EnterDungeon(int32_t chapterId) {
                                                       [turn](const Reply& reply) { reply.ShowRefusal(); });
 }
 
+std::string ChapterSystem::MeetingKey(int32_t enemyId) const {
+  return fmt::format("{}_MetEnemy{}", GetModel<IPlayerModel>()->PlayerId(), enemyId);
+}
+
+void ChapterSystem::MeetEnemy(int32_t enemyId) { GetUtility<IStorageUtility>()->SetInt(MeetingKey(enemyId), 1); }
+
 void ChapterSystem::StartBattle(const Protobuf::ChapterEnterDungeonResponse& accepted) {
   const auto& chapters = *GetModel<IChapterModel>();
   const auto& row = RowOf(chapters, accepted.chapter_id());
@@ -152,7 +160,11 @@ void ChapterSystem::StartBattle(const Protobuf::ChapterEnterDungeonResponse& acc
 
   bool isElite = row.Type == ChapterType::Elite;
   auto battle = Battle::PrepareBattle(isElite ? Battle::LevelType::Elite : Battle::LevelType::Normal);
-  battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*row.EnemyChapterId_Ref);
+  auto enemies = std::make_shared<Battle::EnemyChapterData>(*row.EnemyChapterId_Ref);
+  std::erase_if(enemies->NewEnemyCfgList, [&](const auto* enemy) {
+    return !enemy || GetUtility<IStorageUtility>()->GetInt(MeetingKey(enemy->ID)) > 0;
+  });
+  battle.EnemyChapterData = enemies;
   battle.LevelSkillList = chapters.GetWordEntrySkillIds(row.Id);
   battle.DropDataProvider = std::make_shared<DefaultBattleDropDataProvider>();
   battle.ExtraData = std::to_string(row.Id);

@@ -13,7 +13,7 @@ struct NewEnemyViewController : UIController {
 BOOST_DESCRIBE_STRUCT(NewEnemyViewController, (UIController), (skeletonTitle, enemyDetailsItem))
 
 /// Introduces an enemy whom the player has not met.
-class NewEnemyView : public RecordScreen<NewEnemyViewController, Fight::NewEnemyViewParam> {
+class NewEnemyView : public RecordScreen<NewEnemyViewController, Fight::NewEnemyViewParam>, public GameController {
  protected:
   void OnShow() override;
   void OnClose() override;
