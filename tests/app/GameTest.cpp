@@ -12,6 +12,7 @@
 #include "app/entry/EntryView.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/promotion/GamePushView.h"
+#include "config/modes/Chapters.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
 #include "engine/core/Template.h"
@@ -31,7 +32,10 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/tasks/ITaskSystem.h"
 #include "game/core/text/ProfanityFilter.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 #include "game/server_message.pb.h"
+#include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "net/platform/IPaymentSystem.h"
 #include "net/transport/ApiManager.h"
 #include "protocol/Wire.h"
@@ -296,9 +300,12 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
 }
 
 TEST_F(GameTest, FirstPurchasesAreOfferedOnceADay) {
-  Backend::Server grown{{.content = content, .grown = true, .clock = SinceNoon}};
+  Backend::Server grown{{.content = content, .grown = true, .developer = true, .clock = SinceNoon}};
   Device device({.content = content, .server = grown.Address()});
   device.Until([] { return Device::Find<View::SevenDayLoginView>() != nullptr; });
+  auto& game = GameArchitecture::Interface();
+  game.GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // it would come first
+  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(3, Cfg::ChapterType::Normal);
   device.Wait(60);
   EXPECT_FALSE(Device::Find<View::ChargeView>()) << "one after the other";
   Device::Find<View::SevenDayLoginView>()->Close();

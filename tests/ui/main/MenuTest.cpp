@@ -244,6 +244,15 @@ TEST_F(MenuTest, ANewFeatureIsAnnounced) {
   ASSERT_TRUE(news);
   EXPECT_TRUE(features->IsUnlocked(news->Params().Type));
   EXPECT_EQ(UIManager::Instance().GetViews(typeid(FeatureUnlockView)).size(), 1u) << "one at a time";
+  news->Close();
+  Open(FeatureType::Hero);
+  Open(FeatureType::Main);
+  Step(0.5);
+  EXPECT_FALSE(Find<FeatureUnlockView>()) << "one between two battles";
+  GameArchitecture::Interface().SendEvent(Modules::ChapterEnterChallengeEvent{1});
+  GameArchitecture::Interface().SendEvent(Modules::UnlockChangedEvent());
+  Step(0.5);
+  EXPECT_TRUE(Find<FeatureUnlockView>());
 
   Show<FeaturePreviewView>();
   Step(0.2);

@@ -9,6 +9,7 @@
 #include "game/core/popups/LobbyOffers.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
+#include "game/interfaces/chapters/ChapterEvents.h"
 #include "game/interfaces/chapters/IChapterSystem.h"
 #include "game/interfaces/shop/mall/IActivitySystem.h"
 #include "game/interfaces/shop/mall/IFirstChargeModel.h"
@@ -32,6 +33,9 @@ void MainView::OnCreate() {
   });
   RegisterEvent<Modules::FeatureGuideFinishEvent>([this] {
     GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(true);
+  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  RegisterEvent<Modules::ChapterEnterChallengeEvent>([this] {
+    hasNews_ = false;
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
 }
 
@@ -72,13 +76,14 @@ void MainView::OnFocus() {
 
 void MainView::ShowFeatureUnlockView() {
   auto chapters = GetSystem<Modules::IChapterSystem>();
-  if (!chapters->CanShowFeatureUnlockView() || Announcement::IsShown()) return;
+  if (hasNews_ || !chapters->CanShowFeatureUnlockView() || Announcement::IsShown()) return;
   auto model = GetModel<Modules::IFeatureModel>();
   for (const Cfg::FeatureCfg* row : model->GetPreviewCfgs()) {
     if (!GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row->Type)) continue;
     if (model->GetDbModel(row->Type).IsAppearedUnlockPopup) continue;
     if (row->IsNeedGuide) chapters->SetCanShowFeatureUnlockView(false);
     Modules::LobbyOffers::Note();
+    hasNews_ = true;
     return Announcement::Open("FeatureUnlockView", FeatureUnlockViewParam{row->Type});
   }
 }

@@ -34,6 +34,7 @@ class MainView : public Screen<MainViewController>, public GameController {
   void RefreshAll();
   void ShowFeatureUnlockView();
 
+  bool hasNews_ = false;  // a chapter often opens several features: each is announced after another battle
   Part<MainChapterSubView> chapter_;
   Part<MainFeatureSubView> feature_;
   Part<MainPlayerInfoSubView> playerInfo_;
