@@ -18,9 +18,12 @@
 #include "engine/base/Lists.h"
 #include "engine/draw/SceneDrawables.h"
 #include "engine/ui/Events.h"
+#include "features/heroes/screens/HeroTipsView.h"
 #include "features/tutorial/IGuideTempModel.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "framework/services/audio/AudioManager.h"
+#include "game/core/popups/ScreenParams.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/interfaces/chapters/IChapterModel.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -131,8 +134,15 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
       PointerEvents::Click(unlocked->Ui().btnClose->Object());
     return Device::Find<View::MainView>() != nullptr;
   });
-  Follow(7);
-  device->Until([] { return Device::IsInLobby() && !Lesson(); });  // from here on he goes where he likes
+  Follow(5);
+  device->Until([] { return !Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing(); });
+  device->Wait(30);
+  auto* hero = Device::Find<View::HeroTipsView>();  // from here on he does what he likes
+  ASSERT_TRUE(hero);
+  hero->Close();
+  View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Main}).Forget();
+  device->Until([] { return Device::Find<View::MainView>() && Device::IsInLobby(); });
+  device->Wait(30);
   auto& lobby = Device::Find<View::MainView>()->Ui().Object();
   EXPECT_LE(lobby.GetAllBelow<View::FeatureButton>(false).size(), 3U) << "a beginner sees only what he can use";
   PointerEvents::Click(*lobby.FindBelow("btnChallenge"));
@@ -142,8 +152,8 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
 }
 
 TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
-  // The task's reward and the first hero's level: 2 and 5 steps.
-  const std::vector<std::pair<int, int>> cases = {{0, 7}, {1, 7}, {2, 5}, {3, 5}, {4, 5}, {5, 5}, {6, 5}, {7, 0}};
+  // The task's reward and the first hero's level: 2 and 3 steps.
+  const std::vector<std::pair<int, int>> cases = {{0, 5}, {1, 5}, {2, 3}, {3, 3}, {4, 3}, {5, 0}};
   auto isOver = [] { return Engine::Contains(Game().GetModel<Modules::IGuideTempModel>()->CompletedGroupIds(), 202); };
   for (auto [done, left] : cases) {
     SCOPED_TRACE(done);
