@@ -51,7 +51,10 @@ TEST_F(DaysInTheGame, TheInnOpensByItselfOnceADay) {
   device->Until([] { return Device::Find<Kestrel::App::Views::EntryView>() != nullptr; });
   device->Wait(30);
   Finger{*device->loop}.Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
-  device->Until([] { return Device::Find<View::SevenDayLoginView>() != nullptr; });
+  device->Until([] {
+    if (auto* unlocked = Device::Find<View::FeatureUnlockView>()) unlocked->Close();  // it comes first
+    return Device::Find<View::SevenDayLoginView>() != nullptr;
+  });
   device->Wait(30);
   Finger{*device->loop}.Tap(Device::Find<View::SevenDayLoginView>()->Ui().btnClose->Object());
   device->Wait(60);
