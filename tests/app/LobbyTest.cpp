@@ -5,11 +5,13 @@
 #include "Device.h"
 #include "app/developer/SampleScreens.h"
 #include "app/entry/EntryView.h"
+#include "config/modes/Chapters.h"
 #include "game/core/GameParts.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/worlds/IWorldSystem.h"
+#include "game/interfaces/chapters/IChapterModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/ShopApis.h"
 #include "ui/kit/FeatureButton.h"
@@ -120,6 +122,15 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
   EXPECT_EQ(LatestToast(), "") << "further taps ask nothing";
   EXPECT_FALSE(Find("BoxRewardView"));
   EXPECT_GT(gold(), before);
+  auto chapter = [] {
+    return GameArchitecture::Interface().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id;
+  };
+  EXPECT_EQ(chapter(), 2);
+  for (size_t box : {1, 2}) {
+    Tap(*widget("MainView", "boxes").Children()[box]);
+    closeReward();
+  }
+  EXPECT_EQ(chapter(), 3) << "no box is left there";
 
   before = gold();
   Tap(widget("MainView", "btnIdleEarnings"));

@@ -6,6 +6,7 @@
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/ui/Layout.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
@@ -34,7 +35,7 @@ namespace {
 
 using Cfg::ChapterType, Cfg::FeatureType;
 using Helper::StaticHelper;
-using Modules::IChapterModel, Modules::IChapterSystem, Modules::SwitchDirection;
+using Modules::IChapterModel, Modules::IChapterSystem, Modules::RewardStatus, Modules::SwitchDirection;
 
 /// The player's best heroes, the best first.
 std::vector<const Cfg::HeroCfg*> BestHeroes(size_t count) {
@@ -63,7 +64,10 @@ MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
     : LobbyPart(std::move(controller)) {
   On<Modules::ChapterSwitchEvent>([this] { OnRefresh(); });
   On<Modules::ChapterDataUpdateEvent>([this] { OnRefresh(); });
-  On<Modules::ChapterBoxRewardRefreshEvent>([this] { SetBoxes(); });
+  On<Modules::ChapterBoxRewardRefreshEvent>([this] {
+    SetBoxes();
+    ReturnFromBoxes();
+  });
   On<Modules::ChapterPassedRefreshEvent>(
       [this](const Modules::ChapterPassedRefreshEvent& event) { SelectType(event.Data.ChapterType); });
   On<Modules::HeroUpdateEvent>([this] { SetCards(); });
@@ -85,6 +89,7 @@ MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
 }
 
 void MainChapterSubView::Refresh() {
+  leftForBoxes_ = 0;
   Ui().btnChat->Object().SetActive(GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::GameChat));
   Ui().btnIdleEarnings->Init([this] { OnClickBtnIdleEarnings(); });
   SetCards();
@@ -175,7 +180,18 @@ void MainChapterSubView::SetBoxes() {
   auto chapters = GetSystem<IChapterSystem>();
   int32_t waiting = chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward);
   Ui().btnBoxRewardIndicator->Object().SetActive(waiting > 0);
-  Ui().btnBoxRewardIndicator->SetClick([chapters, waiting] { chapters->JumpToChapter(waiting); });
+  Ui().btnBoxRewardIndicator->SetClick([this, chapters, waiting, id = chapter->Id] {
+    chapters->JumpToChapter(waiting);
+    leftForBoxes_ = id;
+  });
+}
+
+void MainChapterSubView::ReturnFromBoxes() {
+  auto model = GetModel<IChapterModel>();
+  const Cfg::ChapterCfg* chapter = model->CurrentChapterCfg();
+  const auto* status = chapter ? model->GetChapterStatus(chapter->Id) : nullptr;
+  if (!leftForBoxes_ || !status || Engine::Contains(status->ProgressBoxRewardStatusList, RewardStatus::Reached)) return;
+  GetSystem<IChapterSystem>()->JumpToChapter(std::exchange(leftForBoxes_, 0));
 }
 
 void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {

@@ -61,10 +61,15 @@ class MainChapterSubView : public LobbyPart<MainChapterSubViewController> {
   void SetChapterInfo(const Cfg::ChapterCfg& chapter);
   void SetChapterSelection(const Cfg::ChapterCfg& chapter);
   void SetBoxes();
+  /// Once the boxes of an earlier chapter are empty, shows the chapter again from which the player came: otherwise he
+  /// might fight the earlier one by mistake.
+  void ReturnFromBoxes();
   void SetSweep(const Cfg::ChapterCfg& chapter);
   void SetCards();
   void OnClickBtnIdleEarnings();
   void GameChatBtn();
+
+  int32_t leftForBoxes_ = 0;
 };
 
 }  // namespace App::Runtime::View
