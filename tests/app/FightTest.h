@@ -32,9 +32,9 @@ struct FightTest : DeviceTest {
     Finger{*device->loop}.Tap(where);
     device->Wait(10);
   }
-  /// The highlighted card, or else the first.
+  /// The first card that completes a bond, or else the first.
   static auto Best(const auto& offers) {
-    auto best = std::ranges::find_if(offers, [](const auto& offer) { return offer->best->IsActive(); });
+    auto best = std::ranges::find_if(offers, [](const auto& offer) { return offer->ribbon->IsActive(); });
     return best == offers.end() ? offers.front() : *best;
   }
   /// Taps whatever a battle asks, until the screen that it was started from is back.

@@ -264,7 +264,7 @@ bool Answer(Tour& tour) {
     tour.Wait(30);
   } else if (auto* recruit = Offers()) {
     auto& items = recruit->Ui().battleHeroItemList;
-    auto best = std::ranges::find_if(items, [](auto& item) { return item->best && item->best->IsActive(); });
+    auto best = std::ranges::find_if(items, [](auto& item) { return item->ribbon && item->ribbon->IsActive(); });
     tour.Tap((best != items.end() ? *best : items.front())->btnGet->Object());
   } else if (auto* joker = Find<View::BattleJokerView>()) {
     auto& cards = joker->Ui().battleHeroCardItems->GeneralHeroCardList;

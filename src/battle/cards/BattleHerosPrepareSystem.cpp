@@ -418,6 +418,8 @@ Engine::Task<> BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
   for (auto& bond : bonds_) {
     if (!HasRisen(lastShown_, bond)) continue;
     bond.isUp = true;
+    const auto* old = FindBond(lastShown_, bond.BondType);
+    bond.isNew = !old || old->FetterLevel < 1;
     param.FetterItemBaseList.push_back(bond);
     if (auto effect = BigBondEffect(bond)) param.PlayFetterEffectEvents.push_back({*effect, bond.HeroPrepareList});
     if (!Engine::Contains(announced_, bond.BondType)) {

@@ -133,6 +133,17 @@ std::vector<const Cfg::HeroBondCfg*> BondRules::RowsByPriority() {
   return rows;
 }
 
+bool IsStraightFlush(std::span<const HeroPrepare> cards) {
+  std::vector<int> ranks;
+  for (const auto& card : cards) ranks.push_back(static_cast<int>(card.Cfg->Job));
+  std::ranges::sort(ranks);
+  bool isStraight = ranks.size() >= 3 && std::ranges::adjacent_find(
+                                             ranks, [](int rank, int next) { return next != rank + 1; }) == ranks.end();
+  return isStraight && std::ranges::any_of(cards, [&](const auto& suited) {
+           return std::ranges::all_of(cards, [&](const auto& card) { return card.IsFitAttr(suited.Cfg->Attr); });
+         });
+}
+
 std::vector<Cfg::HeroBondType> BondsOf(const FetterList& bonds, int index) {
   std::vector<Cfg::HeroBondType> types;
   for (const auto& bond : bonds)

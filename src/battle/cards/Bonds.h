@@ -15,6 +15,7 @@ struct FetterItemBase {
   int BondAwakenLevel = 0;
   int SubJobFetterReqNum = 0;  // how many cards fewer each level needs
   bool isUp = false;           // has risen since bonds were last shown
+  bool isNew = false;          // and had no level then
   std::vector<HeroPrepare> HeroPrepareList;
   // Indexes of the cards marked as part of the bond. For straights, these are the cards of all runs, not only of the
   // longest.
@@ -45,6 +46,9 @@ struct BondRules {
   /// The rows of the tables, highest priority first.
   static std::vector<const Cfg::HeroBondCfg*> RowsByPriority();
 };
+
+/// Whether these are at least three cards of one suit that follow each other without a gap.
+bool IsStraightFlush(std::span<const HeroPrepare> cards);
 
 /// The bonds that a card belongs to, by its index in the hand.
 std::vector<Cfg::HeroBondType> BondsOf(const FetterList& bonds, int index);

@@ -63,11 +63,11 @@ bool CanRaiseFirstHero() {
 
 bool IsAway(std::string_view viewName) { return UIManager::HasInstance() && !GuideCondition::FocusView(viewName); }
 
-/// Whether one of the heroes on offer is marked because he would raise a bond.
+/// Whether one of the heroes on offer would raise a bond.
 bool IsBondOffered() {
   if (!GuideCondition::FocusView("BattleRecruitView")) return false;
   auto offers = UIManager::Instance().GetTopView()->ViewObject()->GetAllBelow<View::BattleHeroItem>(false);
-  return std::ranges::any_of(offers, [](const auto* offer) { return offer->best->IsActive(); });
+  return std::ranges::any_of(offers, [](const auto* offer) { return offer->ribbon->IsActive(); });
 }
 
 template <class Entry, size_t Count>

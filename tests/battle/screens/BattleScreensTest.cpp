@@ -1,5 +1,6 @@
 #include "BattleScreenTest.h"
 #include "battle/screens/bonds/BattleFetterView.h"
+#include "battle/screens/bonds/BondLooks.h"
 #include "battle/screens/frame/BattleLoadView.h"
 #include "battle/screens/frame/NewBattlePauseView.h"
 #include "battle/screens/hud/NewBattleView.h"
@@ -141,7 +142,7 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   auto& items = recruit->Ui().battleHeroItemList;
   EXPECT_FALSE(items[0]->bondPart->IsActive());
   EXPECT_EQ(items[0]->txtHint->text, "同花 2/3");
-  EXPECT_TRUE(items[1]->best->IsActive()) << "two nines are a pair";
+  EXPECT_TRUE(items[1]->ribbon->IsActive()) << "two nines are a pair";
   EXPECT_EQ(items[1]->txtRibbon->text, "组成对子！");
   EXPECT_TRUE(items[1]->objNew->IsActive());
   EXPECT_FALSE(items[2]->objNew->IsActive()) << "he is in the hand and would get his second star";
@@ -162,7 +163,7 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   Deal({409, 405});
   Step(1);
   EXPECT_TRUE(items[0]->ribbon->IsActive() && items[1]->ribbon->IsActive()) << "both complete a pair";
-  EXPECT_NE(items[0]->best->IsActive(), items[1]->best->IsActive());
+  EXPECT_FALSE(shown(2).imgGap->IsEnabled()) << "the hand recommends none of them";
   Picture("Pairs");
 
   Deal({102, 103});
@@ -187,6 +188,52 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   }
   EXPECT_TRUE(isSeen(Find<BattleFetterView>()));
   EXPECT_FALSE(isSeen(Find<BattleRecruitView>()));
+}
+
+/// The ribbon of a card names the greatest hand that it completes.
+TEST_F(BattleScreenTest, HandsAreNamedAsInCardGames) {
+  battle.Tables = Kestrel::App::Config::ConfigManager::Tables();
+  BondRules rules{.Rows = BondRules::RowsByPriority()};
+  struct Case {
+    std::vector<int> hand;  // suit and rank
+    int joins;
+    std::string name;
+  };
+  for (const auto& [hand, joins, name] : std::initializer_list<Case>{
+           {{209}, 409, "对子"},
+           {{209, 409}, 309, "三条"},
+           {{105, 206}, 307, "顺子"},
+           {{105, 109}, 102, "同花"},
+           {{105, 106}, 107, "同花顺"},
+           {{102, 103, 104, 105, 106}, 107, "同花顺"},  // its bond was at the highest level before
+           {{102, 103, 104, 105, 207}, 106, "同花顺"},  // within a longer straight
+       }) {
+    std::vector<HeroPrepare> cards;
+    auto add = [&](int id) {
+      cards.push_back({.Index = static_cast<int>(cards.size()), .Cfg = &battle.Tables->TbHero.Get(id)});
+    };
+    std::ranges::for_each(hand, add);
+    auto before = rules.Calculate(cards);
+    add(joins);
+    EXPECT_EQ(GreatestHand(RisenBonds(before, rules.Calculate(cards))), name) << joins;
+  }
+}
+
+TEST_F(BattleScreenTest, AStraightFlushIsCelebratedOnce) {
+  Game().SendEvent(TestBattle());
+  ASSERT_TRUE(WaitFor<BattleRecruitView>());
+  std::vector<HeroPrepare> cards;
+  for (int id : {102, 103, 104, 105, 106}) cards.push_back({.Cfg = &battle.Tables->TbHero.Get(id), .Star = 1});
+  BattleFetterViewParam param;
+  for (auto type : {FetterEffectType::Shunzi, FetterEffectType::Suit, FetterEffectType::ShunziSuit})
+    param.PlayFetterEffectEvents.push_back({type, cards});
+  battle.Open("BattleFetterView", param);
+  auto* view = WaitFor<BattleFetterView>();
+  ASSERT_TRUE(view);
+  EXPECT_EQ(view->Ui().fetterEffectCtrl->txtName->text, "同花顺");
+  Picture("StraightFlush");
+  Step(1.3);
+  EXPECT_TRUE(view->Ui().rectKuang->Object().IsActive());
 }
 
 struct OneHorn : IBattleArtifactDataProvider {

@@ -60,7 +60,14 @@ void BattleFetterView::OnCreate() {
 
 void BattleFetterView::OnShow() {
   next_ = 0;
-  if (Params().PlayFetterEffectEvents.empty()) Battle::Current().Effects->PlaySFX("BondFormed");
+  effects_.clear();
+  for (auto effect : Params().PlayFetterEffectEvents) {
+    // The straight and the flush within a straight flush rise with it. All three are celebrated as one.
+    if (IsStraightFlush(effect.heroPrepareList)) effect.fetterEffectType = FetterEffectType::ShunziSuit;
+    auto isSame = [&](const auto& other) { return other.fetterEffectType == effect.fetterEffectType; };
+    if (std::ranges::none_of(effects_, isSame)) effects_.push_back(std::move(effect));
+  }
+  if (effects_.empty()) Battle::Current().Effects->PlaySFX("BondFormed");
   Ui().rectKuang->Object().SetActive(false);
   Ui().btnClose->Object().SetActive(false);
   PlayNext();
@@ -68,11 +75,10 @@ void BattleFetterView::OnShow() {
 
 void BattleFetterView::PlayNext() {
   constexpr float effectTime = 1.2f;
-  const auto& effects = Params().PlayFetterEffectEvents;
   timer_.Cancel();
-  Ui().fetterEffectCtrl->Object().SetActive(next_ < effects.size());
-  if (next_ >= effects.size()) return ShowActiveFetter();
-  const auto& effect = effects[next_++];
+  Ui().fetterEffectCtrl->Object().SetActive(next_ < effects_.size());
+  if (next_ >= effects_.size()) return ShowActiveFetter();
+  const auto& effect = effects_[next_++];
   Ui().fetterEffectCtrl->PlayEffect(effect);
   // This music plays for the rest of the battle.
   if (effect.fetterEffectType == FetterEffectType::ShunziSuit)
@@ -86,6 +92,7 @@ void BattleFetterView::ShowActiveFetter() {
   constexpr float closeDelay = 0.6f;
   const auto& bonds = Params().FetterItemBaseList;
   Ui().rectKuang->Object().SetActive(true);
+  Ui().txtTitle->text = Text(std::ranges::any_of(bonds, &FetterItemBase::isNew) ? "羁绊激活" : "羁绊提升");
   Ui().rectKuang->SetSize({925, 148 * static_cast<float>(bonds.size()) + 100});
   Ui().skeletonActive->PlayAt(0, false);
   ListAdapter<BattleFetterItem, FetterItemBase>::On(*Ui().battleFetterListAdapter).SetItems(bonds);

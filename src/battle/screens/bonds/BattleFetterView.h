@@ -34,9 +34,10 @@ struct BattleFetterViewController : UIController {
   Engine::Ref<Engine::RectTransform> rectKuang;
   Engine::Ref<Engine::SkeletonGraphic> skeletonActive;
   Engine::Ref<Engine::Button> btnClose;
+  Engine::Ref<Engine::Text> txtTitle;
 };
 BOOST_DESCRIBE_STRUCT(BattleFetterViewController, (UIController),
-                      (fetterEffectCtrl, battleFetterListAdapter, rectKuang, skeletonActive, btnClose))
+                      (fetterEffectCtrl, battleFetterListAdapter, rectKuang, skeletonActive, btnClose, txtTitle))
 
 /// Announces bonds that the hand has just formed or raised: first the special hands one by one, then all bonds in a
 /// list.
@@ -51,7 +52,8 @@ class BattleFetterView : public RecordScreen<BattleFetterViewController, Fight::
   void PlayNext();
   void ShowActiveFetter();
 
-  size_t next_ = 0;  // index of the next special hand
+  std::vector<Fight::BattleFetterViewParam::PlayFetterEffectEvent> effects_;  // no two of the same name
+  size_t next_ = 0;                                                           // index of the next special hand
   Engine::Timer timer_;
 };
 

@@ -47,6 +47,11 @@ std::string BondHand(const FetterItemBase& bond) {
   return Text(name());
 }
 
+std::string GreatestHand(const FetterList& bonds) {
+  bool isStraightFlush = std::ranges::any_of(bonds, IsStraightFlush, &FetterItemBase::HeroPrepareList);
+  return isStraightFlush ? Text("同花顺") : BondHand(*BestBond(bonds));
+}
+
 Engine::SpriteRef BondFrame(const FetterItemBase& bond) {
   return Engine::SpriteSource()(fmt::format("Hud/Sign{}", Engine::EnumName(AtLevel(bond.BondCfg->Quality, bond))));
 }

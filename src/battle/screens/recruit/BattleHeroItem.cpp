@@ -22,8 +22,8 @@ static const HeroPrepare* RisingCard(const Cfg::HeroCfg& hero, const HeroPrepare
   return best;
 }
 
-/// How much of the heroes' damage a card deals, in percent.
-static int DamageShare(const HeroPrepare& card, const HeroPrepareTeamList& hand) {
+/// How much of the heroes' damage a card deals.
+static double DamageShare(const HeroPrepare& card, const HeroPrepareTeamList& hand) {
   const auto& battle = Battle::Current();
   auto damage = [&](const HeroPrepare& of) {  // each second, as some have joined late
     const auto* hero = battle.Heroes->GetBattleHero(of.Index);
@@ -32,17 +32,31 @@ static int DamageShare(const HeroPrepare& card, const HeroPrepareTeamList& hand)
   };
   double all = 0;
   for (const auto* each : hand.Cards()) all += damage(*each);
-  return all > 0 ? static_cast<int>(std::lround(100 * damage(card) / all)) : 0;
+  return all > 0 ? damage(card) / all : 0;
 }
 
-/// What speaks for a hero who completes no bond: a bond that he brings closer, or in a full hand, how much he counts.
+static int Repeats(const Cfg::BattleSkillCfg& skill) {
+  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*skill.Generate);
+  return repeat ? repeat->Times : 1;
+}
+
+/// How much more damage the heroes would deal together after his next star, in percent. As heroes gain much the same by
+/// a star, this tells them apart. 0 as long as he has hardly fought.
+static int TeamGain(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
+  const auto* card = RisingCard(hero, hand);
+  if (!card || card->Star < 1 || static_cast<size_t>(card->Star) >= hero.Skills_Ref.size()) return 0;
+  auto damage = [](const Cfg::BattleSkillCfg& skill) {
+    return skill.HurtRatio * static_cast<float>(Repeats(skill) * std::max(skill.Target.Value, 1));
+  };
+  float before = damage(*hero.Skills_Ref[card->Star - 1]), after = damage(*hero.Skills_Ref[card->Star]);
+  return before > 0 ? static_cast<int>(std::lround(100 * DamageShare(*card, hand) * (after / before - 1))) : 0;
+}
+
+/// What speaks for a hero who completes no bond: what his star is worth, or a bond that he brings closer.
 static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  if (const auto* card = RisingCard(hero, hand)) {
-    if (!hand.IsFull()) return "";
-    int share = DamageShare(*card, hand);
-    std::string text = Engine::Format(Text("全队伤害的 {0}%"), share);
-    bool isStrong = share * BattleCfg::s_MaxHeroCount > 100;
-    return isStrong ? fmt::format("<color=#FFD24A>{}</color>", text) : text;
+  if (RisingCard(hero, hand)) {
+    int gain = TeamGain(hero, hand);
+    return gain > 0 ? fmt::format("<color=#8FF09A>{}</color>", Engine::Format(Text("全队伤害 +{0}%"), gain)) : "";
   }
   auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id);
   return bond ? fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()) : "";
@@ -73,11 +87,11 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   if (bond) {
     bonds->SetItems(signs);
     txtBond->text = BondDesc(*bond);
-    txtRibbon->text = Engine::Format(Text("组成{0}！"), BondHand(*bond));
+    txtRibbon->text = Engine::Format(Text("组成{0}！"), GreatestHand(rising));
   }
   txtHint->text = bond ? "" : Hint(hero, hand);
   txtHint->Object().SetActive(!txtHint->text.empty());
-  ShowBest(false);
+  btnGetBg->sprite = bond ? bondBg : usualBg;
 
   auto get = [this, id = hero.Id, success = std::move(addHeroSuccessCallBack)] { Get(id, success); };
   btnGet->SetClick(get);
@@ -85,7 +99,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
 }
 
 /// What a star adds to the skill of a card.
-static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSkillCfg& after) {
+static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSkillCfg& after, bool withDamage) {
   std::string text;
   auto add = [&](const std::string& gain) {
     text += fmt::format("{}<color=#8FF09A>{}</color>", text.empty() ? "" : "\n", gain);
@@ -96,12 +110,8 @@ static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSki
   auto count = [&](std::string_view words, int from, int to) {
     if (to > from) add(Engine::Format(Text(words), from, to));
   };
-  auto times = [](const Cfg::BattleSkillCfg& skill) {
-    const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*skill.Generate);
-    return repeat ? repeat->Times : 1;
-  };
-  percent("伤害 +{0}%", before.HurtRatio > 0 ? after.HurtRatio / before.HurtRatio - 1 : 0);
-  count("攻击次数 {0} → {1}", times(before), times(after));
+  if (withDamage) percent("伤害 +{0}%", before.HurtRatio > 0 ? after.HurtRatio / before.HurtRatio - 1 : 0);
+  count("攻击次数 {0} → {1}", Repeats(before), Repeats(after));
   count("目标 {0} → {1}", before.Target.Value, after.Target.Value);
   percent("范围 +{0}%", after.AddDamageRange - before.AddDamageRange);
   return text;
@@ -117,7 +127,7 @@ void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamLis
   const auto* row = skill < hero.Skills_Ref.size() ? hero.Skills_Ref[skill] : nullptr;
   txtDesc->text = row ? Text(row->Desc) : "";
   const auto* before = raises && skill > 0 && skill <= hero.Skills_Ref.size() ? hero.Skills_Ref[skill - 1] : nullptr;
-  std::string gains = row && before ? Gains(*before, *row) : "";
+  std::string gains = row && before ? Gains(*before, *row, TeamGain(hero, hand) == 0) : "";
   if (!gains.empty()) txtDesc->text = gains + "\n" + txtDesc->text;
 }
 
@@ -126,12 +136,6 @@ void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero) {
   int value = level ? level->GetHeroEnhance(hero) : 0;
   std::array shown{value == -1, value > 0, value > 1};
   for (size_t i = 0; i < std::min(shown.size(), imgEnhanceList.size()); ++i) imgEnhanceList[i]->SetActive(shown[i]);
-}
-
-void BattleHeroItem::ShowBest(bool isBest) {
-  best->SetActive(isBest);
-  btnGetBg->sprite = isBest ? bestBg : usualBg;
-  Object().Rect()->SetAnchoredPosition({Object().Rect()->AnchoredPosition().x, isBest ? 50.0f : 0.0f});
 }
 
 void BattleHeroItem::Get(int heroId, const std::function<void(int)>& success) {

@@ -13,17 +13,15 @@ class BattleHeroItem : public Engine::Component, public GameController {
   Engine::Ref<HeroFace> face;
   Engine::Ref<Engine::Image> imgAwakenFlag, btnGetBg;
   Engine::Ref<Engine::Button> btnGet;
-  Engine::Ref<Engine::SceneObject> objNew, best, ribbon, bondPart;
+  Engine::Ref<Engine::SceneObject> objNew, ribbon, bondPart;
   std::vector<Engine::Ref<Engine::SceneObject>> imgEnhanceList;  // shown when he is weak, strong, very strong
   Engine::Ref<Engine::Text> txtName, txtDesc, txtRibbon, txtBond, txtHint;
   Engine::Ref<CommonClickListCtrl> bonds;
-  Engine::SpriteRef usualBg, bestBg;
+  Engine::SpriteRef usualBg, bondBg;
 
   /// `rising`: the bonds that he would raise.
   void Show(const Cfg::HeroCfg& hero, const Fight::HeroPrepareTeamList& hand, const Fight::FetterList& rising,
             std::function<void(int heroId)> addHeroSuccessCallBack);
-  /// Highlights him.
-  void ShowBest(bool isBest);
 
  private:
   void Get(int heroId, const std::function<void(int)>& success);
@@ -31,7 +29,7 @@ class BattleHeroItem : public Engine::Component, public GameController {
   void SetEnhanceInfo(const Cfg::HeroCfg& hero);
 };
 BOOST_DESCRIBE_STRUCT(BattleHeroItem, (),
-                      (face, imgAwakenFlag, btnGetBg, btnGet, objNew, best, ribbon, bondPart, imgEnhanceList, txtName,
-                       txtDesc, txtRibbon, txtBond, txtHint, bonds, usualBg, bestBg))
+                      (face, imgAwakenFlag, btnGetBg, btnGet, objNew, ribbon, bondPart, imgEnhanceList, txtName,
+                       txtDesc, txtRibbon, txtBond, txtHint, bonds, usualBg, bondBg))
 
 }  // namespace App::Runtime::View

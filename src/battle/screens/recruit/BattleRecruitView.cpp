@@ -66,7 +66,9 @@ void BattleRecruitView::ShowHeroCardItems() {
 /// Shows how likely each quality is for a new hero. A full hand is only offered its own.
 void BattleRecruitView::ShowRankProbability() {
   const auto& battle = Battle::Current();
-  Ui().chances->SetActive(!GetSystem<BattleHerosPrepareSystem>()->Hand().IsFull());
+  bool isFull = GetSystem<BattleHerosPrepareSystem>()->Hand().IsFull();
+  Ui().txtFull->Object().SetActive(isFull);
+  Ui().chances->SetActive(!isFull);
   const auto& weights = battle.Tables->Vertical->BattleHeroRankProbability;
   std::vector<int> chances(weights.size());
   int all = 0;
@@ -128,9 +130,9 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
   isDealing_ = false;
   Ui().objMask->SetActive(false);
 
-  // Highlights the hero who would bring the best bond.
-  size_t best = 0;
-  std::optional<FetterItemBase> bestBond;
+  const Cfg::HeroCfg* joins = nullptr;  // completes a bond
+  std::optional<FetterItemBase> bond;
+  int choices = 0;
   const auto& items = Ui().battleHeroItemList;
   for (size_t i = 0; i < items.size(); ++i) {
     if (i >= heroCfgList.size()) {
@@ -141,15 +143,13 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
     items[i]->Show(*heroCfgList[i], cards->Hand(), rising,
                    [this](int heroId) { Engine::Start(this, [this, heroId] { return OnSelect(heroId); }).Forget(); });
     HeroCardAnimationScript::TurnUp(items[i]->Object(), static_cast<int>(i));
-    const auto* bond = BestBond(rising);
-    if (!bond || (bestBond && !bond->IsBetterThan(*bestBond))) continue;
-    best = i;
-    bestBond = *bond;
+    if (rising.empty()) continue;
+    ++choices;
+    joins = heroCfgList[i];
+    bond = *BestBond(rising);
   }
-  if (bestBond) {
-    items[best]->ShowBest(true);
-    Ui().battleHeroCardItems->ShowPreview(cards->Hand(), heroCfgList[best], &*bestBond);
-  }
+  // The hand shows what a single one would complete. Among several, the choice is left to the player.
+  if (choices == 1) Ui().battleHeroCardItems->ShowPreview(cards->Hand(), joins, &*bond);
   cards->FinishShowRefreshHeros();
 }
 

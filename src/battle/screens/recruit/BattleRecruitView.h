@@ -11,7 +11,7 @@ namespace App::Runtime::View {
 struct BattleRecruitController : UIController {
   Engine::Ref<GeneralBattleTop> battleTop;
   Engine::Ref<Engine::Button> btnRefresh;
-  Engine::Ref<Engine::Text> txtRefreshCount, txtLastSelectTimes, txtEndlessTrialSelectionCount;
+  Engine::Ref<Engine::Text> txtRefreshCount, txtLastSelectTimes, txtEndlessTrialSelectionCount, txtFull;
   Engine::Ref<Engine::SceneObject> objVedio, objMask, offers, chances, textRankList;
   std::vector<Engine::Ref<BattleHeroItem>> battleHeroItemList;
   Engine::Ref<GeneralBattleHeroCardItems> battleHeroCardItems;
@@ -20,11 +20,11 @@ struct BattleRecruitController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(BattleRecruitController, (UIController),
                       (battleTop, btnRefresh, txtRefreshCount, txtLastSelectTimes, txtEndlessTrialSelectionCount,
-                       objVedio, objMask, offers, chances, textRankList, battleHeroItemList, battleHeroCardItems,
-                       cardJobAttrListCtrl, heroCardAnimationScript))
+                       txtFull, objVedio, objMask, offers, chances, textRankList, battleHeroItemList,
+                       battleHeroCardItems, cardJobAttrListCtrl, heroCardAnimationScript))
 
 /// Offers three heroes, and the player takes one; this repeats as often as the level allows. Each offer shows the bonds
-/// that the hero would raise, and the hand previews the best of them.
+/// that the hero would raise. If a single hero raises any, the hand previews the best.
 class BattleRecruitView : public BattleScreen<BattleRecruitController, Fight::BattleRecruitParam> {
  protected:
   void OnCreate() override;
