@@ -40,15 +40,15 @@ static int Repeats(const Cfg::BattleSkillCfg& skill) {
   return repeat ? repeat->Times : 1;
 }
 
-/// How much more damage the heroes would deal together after his next star, in percent. As heroes gain much the same by
-/// a star, this tells them apart. 0 as long as he has hardly fought.
+/// How much more damage the heroes would deal together after his next star, in percent. In a full hand, where everybody
+/// offered gains a star, this tells them apart. 0 in others, and as long as he has hardly fought.
 static int TeamGain(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  const auto* card = RisingCard(hero, hand);
+  const auto* card = hand.IsFull() ? RisingCard(hero, hand) : nullptr;
   if (!card || card->Star < 1 || static_cast<size_t>(card->Star) >= hero.Skills_Ref.size()) return 0;
-  auto damage = [](const Cfg::BattleSkillCfg& skill) {
-    return skill.HurtRatio * static_cast<float>(Repeats(skill) * std::max(skill.Target.Value, 1));
+  auto damage = [](const Cfg::BattleSkillCfg* skill) {
+    return skill ? skill->HurtRatio * static_cast<float>(Repeats(*skill) * std::max(skill->Target.Value, 1)) : 0;
   };
-  float before = damage(*hero.Skills_Ref[card->Star - 1]), after = damage(*hero.Skills_Ref[card->Star]);
+  float before = damage(hero.Skills_Ref[card->Star - 1]), after = damage(hero.Skills_Ref[card->Star]);
   return before > 0 ? static_cast<int>(std::lround(100 * DamageShare(*card, hand) * (after / before - 1))) : 0;
 }
 
