@@ -92,7 +92,7 @@ BattleRole* AllEnemyCtrl::Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, 
   all_.push_back(enemy);
   Enlist(*enemy, row.MarkAsTarget);
   enemy->Begin();
-  IntroduceNew(row);
+  if (std::erase(unknown_, &row)) Introduce(row);
   return enemy;
 }
 
@@ -104,9 +104,13 @@ BattleRole* AllEnemyCtrl::Call(int enemyId, Engine::Vector2 pos) {
   return enemy;
 }
 
-void AllEnemyCtrl::IntroduceNew(const Cfg::EnemyCfg& row) {
-  if (!std::erase(unknown_, &row)) return;
+void AllEnemyCtrl::Introduce(const Cfg::EnemyCfg& row) {
+  constexpr double calm = 5;
   auto& battle = Battle::Current();
+  if (double wait = calm - battle.Clock.SinceResumed(); wait > 0) {
+    BattleTimer(static_cast<float>(wait), [this, &row] { Introduce(row); }, {.mode = Engine::TimeMode::Real});
+    return;
+  }
   battle.Clock.Pause(TimeScalePause::s_newEnemy);
   auto goOn = [same = SameBattle()] {
     if (same) Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);

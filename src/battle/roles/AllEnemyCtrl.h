@@ -47,7 +47,8 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   BattleEnemy* Spawn(const Cfg::EnemyCfg& row);
   /// Adds an enemy to the list of those who can be aimed at, or removes it.
   void Enlist(BattleEnemy& enemy, bool inBattle);
-  void IntroduceNew(const Cfg::EnemyCfg& row);
+  /// Stops the battle to show this enemy. Soon after another stop, the player first fights on for a moment.
+  void Introduce(const Cfg::EnemyCfg& row);
 
   std::vector<BattleEnemy*> all_;              // all that are alive, in the order of their creation
   RoleList inBattle_;                          // those who can be aimed at

@@ -57,6 +57,15 @@ bool BattleSystem::CanDeployCommanderUltimateSkill() const {
   return skill && skill->IsUnlocked && skills && skills->CanDeploy(skill->SkillId);
 }
 
+bool BattleSystem::IsCommanderUltimateSkillDue() const {
+  const auto& battle = Battle::Current();
+  if (!battle.IsBattle || !battle.Enemies || !CanDeployCommanderUltimateSkill()) return false;
+  int count = 0;  // enemies who are nearly at the wall
+  for (const BattleRole* enemy : battle.Enemies->GetRoleList())
+    if (enemy->GetPos().y < battle.GetSceneYPer(0.38f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
+  return count >= 10;
+}
+
 bool BattleSystem::DeployCommanderUltimateSkill(std::function<void()> onComplete) {
   auto* commander = members_->Commander.Commander();
   auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);

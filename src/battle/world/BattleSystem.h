@@ -43,6 +43,8 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   int CommanderUltimateSkillCount() const;  // how many are left
   /// Whether the skill can still be used, and there is an enemy to use it on.
   bool CanDeployCommanderUltimateSkill() const;
+  /// Whether a boss or a crowd is so close that the ultimate is worthwhile, which can only be used once in a battle.
+  bool IsCommanderUltimateSkillDue() const;
 
   // --- The result
   bool IsPassSuccess() const { return passed_; }

@@ -39,16 +39,9 @@ bool HasFlushOfDiamonds() {
   return bond && bond->FetterLevel > 0;
 }
 
-/// Whether a boss or a crowd is so close that the ultimate is worthwhile, which can only be used once in a battle.
 bool IsGreatSpellDue() {
-  using namespace Game::Runtime::System::Battle;
-  const auto& battle = Battle::Current();
-  auto system = GameArchitecture::Interface().GetSystem<BattleSystem>();
-  if (!battle.IsBattle || !battle.Enemies || !system || !system->CanDeployCommanderUltimateSkill()) return false;
-  int count = 0;  // enemies who are nearly at the wall
-  for (const BattleRole* enemy : battle.Enemies->GetRoleList())
-    if (enemy->GetPos().y < battle.GetSceneYPer(0.38f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
-  return count >= 10;
+  auto battle = GameArchitecture::Interface().GetSystem<Game::Runtime::System::Battle::BattleSystem>();
+  return battle && battle->IsCommanderUltimateSkillDue();
 }
 
 /// Whether the first hero in the list can be upgraded.
@@ -81,6 +74,7 @@ constexpr auto Focus = GuideCondition::FocusView;
 constexpr GuideCondition conditions[] = {
     {"EnterGroup_101", [] { return InChapter<1>() && Focus("NewBattleView"); }},
     {"EnterGroup_201", [] { return InChapter<2>() && !Focus("NewBattleResultView"); }},
+    {"EnterGroup_BondOffered", [] { return InChapter<1>() && IsBondOffered(); }},
     {"EnterGroup_GreatSpell", [] { return InChapter<1>() && Focus("NewBattleView") && IsGreatSpellDue(); }},
     {"EnterGroup_ClaimTask",
      [] { return InChapter<2>() && !Focus("NewBattleResultView") && GuideCondition::HasTaskToClaim(); }},
@@ -111,7 +105,6 @@ constexpr GuideCondition conditions[] = {
 constexpr GuideStepNextAddCondition nextConditions[] = {
     {"NotBattleRecruitView", [] { return IsAway("BattleRecruitView"); }},
     {"NotBattleFetterView", [] { return IsAway("BattleFetterView"); }},
-    {"IsBondOffered", IsBondOffered},
     {"NotWaitViewClose", [] { return !Guide().IsWaitViewClose(); }},
     {"HasAttrFlushFetter", HasFlushOfDiamonds},
 };

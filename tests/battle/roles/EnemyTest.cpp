@@ -113,7 +113,12 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
     static_cast<App::Runtime::View::ParamOf<NewEnemyViewParam>&>(*param).onClose();
     return Engine::Done();
   };
+  battle.Clock.Pause("joker");
+  battle.Clock.Resume("joker");
   Come(row);
+  Run(2);
+  EXPECT_TRUE(opened.empty()) << "not right after another stop";
+  Run(4);
   Come(row);
   EXPECT_EQ(opened, std::vector<std::string>{"NewEnemyView"});
   EXPECT_FALSE(battle.Clock.IsPaused());

@@ -96,8 +96,7 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Picture("Spell");
   Step(1.5);
   EXPECT_FALSE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill));
-  Tap(*hud->Ui().btnSkill1);
-  EXPECT_FALSE(UIManager::Instance().SafeArea().Find("UIToast")->Children().empty()) << "it is spent";
+  EXPECT_FALSE(hud->Ui().btnSkill1->Object().IsActive()) << "it is spent";
   Step(1);
   if (auto* offer = Find<BattleRecruitView>()) Tap(*offer->Ui().battleHeroItemList[0]->btnGet);  // for his kills
   Step(0.5);

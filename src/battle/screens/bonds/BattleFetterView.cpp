@@ -96,8 +96,17 @@ void BattleFetterView::ShowActiveFetter() {
   Ui().rectKuang->SetSize({925, 148 * static_cast<float>(bonds.size()) + 100});
   Ui().skeletonActive->PlayAt(0, false);
   ListAdapter<BattleFetterItem, FetterItemBase>::On(*Ui().battleFetterListAdapter).SetItems(bonds);
-  timer_ = Engine::StartTimer(closeDelay, [this] { Ui().btnClose->Object().SetActive(true); },
+  timer_ = Engine::StartTimer(closeDelay, [this] { OnShowActiveFetterFinish(); },
                               {.mode = Engine::TimeMode::Real, .owner = this});
+}
+
+/// A new bond waits until it was read. If known bonds have only risen by a level, the battle soon goes on by itself.
+void BattleFetterView::OnShowActiveFetterFinish() {
+  constexpr float readingTime = 1.2f;
+  Ui().btnClose->Object().SetActive(true);
+  bool isKnown = std::ranges::all_of(Params().FetterItemBaseList, [](const auto& bond) { return bond.FetterLevel > 1; });
+  if (isKnown)
+    timer_ = Engine::StartTimer(readingTime, [this] { Close(); }, {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 void BattleFetterView::OnClose() {

@@ -51,6 +51,7 @@ class BattleFetterView : public RecordScreen<BattleFetterViewController, Fight::
  private:
   void PlayNext();
   void ShowActiveFetter();
+  void OnShowActiveFetterFinish();
 
   std::vector<Fight::BattleFetterViewParam::PlayFetterEffectEvent> effects_;  // no two of the same name
   size_t next_ = 0;                                                           // index of the next special hand

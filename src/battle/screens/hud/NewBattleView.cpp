@@ -75,7 +75,7 @@ void NewBattleView::Listen() {
 void NewBattleView::OnShow() {
   const auto& battle = Battle::Current();
   const NewBattleViewParam& param = Params();
-  SetSkill1Icon();
+  WatchSkill1();
   SetArtifactSkillIcon();
 
   Ui().title->SetActive(!param.isShowTreasure);
@@ -130,6 +130,7 @@ void NewBattleView::WatchWall() {
 
 void NewBattleView::OnClose() {
   dialogTimer_.Cancel();
+  skill1Timer_.Cancel();
   wallHurt_.End();
   wallFalls_.End();
   RecordScreen::OnClose();
@@ -173,21 +174,40 @@ void NewBattleView::UpdateTreasureInfo(const BossTresureInfoChangeEvent& event) 
 
 void NewBattleView::SetSkill1Icon() {
   auto& button = *Ui().btnSkill1;
+  auto system = GetSystem<BattleSystem>();
   const auto& provider = Battle::Current().Entry.CommanderDataProvider;
   auto skills = provider ? provider->GetCurCommanderSkillData() : std::vector<Modules::SimpleCommanderSkillData>();
   auto skill =
       std::ranges::find(skills, Cfg::CommanderSkillType::Ultimate, &Modules::SimpleCommanderSkillData::SkillType);
-  button.Object().SetActive(skill != skills.end());
-  if (skill == skills.end()) return;
-  int count = GetSystem<BattleSystem>()->CommanderUltimateSkillCount();
-  DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, count > 0);
+  int count = system->CommanderUltimateSkillCount();
+  bool isKept = skill == skills.end() || (skill->IsUnlocked && (count < 1 || awaitsLesson_));
+  if (isKept) return button.Object().SetActive(false);
+  DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, system->CanDeployCommanderUltimateSkill());
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
   Ui().goSkill1Num->GetBelow<Engine::Text>(true)->text = std::to_string(count);
-  button.SetClick([this, count, isUnlocked = skill->IsUnlocked, level = skill->UnlockCondition.Level] {
+  button.SetClick([this, isUnlocked = skill->IsUnlocked, level = skill->UnlockCondition.Level] {
     if (!isUnlocked) return Helper::StaticHelper::ShowToast(Engine::Format(Text("Tessel主{0}级解锁大招！"), level));
-    if (count < 1) return Helper::StaticHelper::ShowToast("这场战斗的大招已经用过了");
     OnBtnSkill1Click();
   });
+  if (button.Object().IsActive()) return;
+  button.Object().SetActive(true);
+  button.Object().SetLocalScale({0, 0, 1});
+  Engine::TweenScale(button.Object(), {1, 1, 1}, 0.4f)
+      .SetEase(Engine::Ease::OutBack)
+      .SetTime(Engine::TimeMode::Real);
+}
+
+void NewBattleView::WatchSkill1() {
+  // In real time, as the tutorial pauses the battle to point at the button.
+  awaitsLesson_ = Battle::Current().Entry.IsGuide;
+  skill1Timer_ = Engine::StartTimer(
+      0.2f,
+      [this] {
+        awaitsLesson_ = awaitsLesson_ && !GetSystem<BattleSystem>()->IsCommanderUltimateSkillDue();
+        SetSkill1Icon();
+      },
+      {.mode = Engine::TimeMode::Real, .loop = true, .owner = this});
+  SetSkill1Icon();
 }
 
 void NewBattleView::OnBtnSkill1Click() {
@@ -207,7 +227,7 @@ void NewBattleView::SetArtifactSkillIcon() {
     const auto* skill = i < skills.size() ? &skills[i] : nullptr;
     const auto* status = skill && caster ? caster->Status(skill->SkillId) : nullptr;
     bool canUse = status && status->LeftDeployTimes() > 0;
-    button.Object().SetActive(provider != nullptr);
+    button.Object().SetActive(!skills.empty());  // without artifacts, there is nothing to explain
     DoSetSkillIcon(button, skill ? FindSprite(skill->Icon) : nullptr, skill, canUse);
     button.interactable = canUse;
     button.SetClick([this, id = skill ? skill->SkillId : 0] {

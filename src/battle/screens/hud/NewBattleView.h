@@ -48,6 +48,9 @@ class NewBattleView : public BattleScreen<NewBattleViewController, Fight::NewBat
 
   // Skills
   void SetSkill1Icon();
+  /// Keeps the ultimate's button up to date: it looks asleep while nobody is in reach. In a player's first battle it
+  /// only comes when it is worthwhile, and is explained then.
+  void WatchSkill1();
   void OnBtnSkill1Click();
   void SetArtifactSkillIcon();
   void DoSetSkillIcon(Engine::Button& skillBtn, const Engine::SpriteRef& icon, bool isUnlocked, bool canUse);
@@ -68,7 +71,8 @@ class NewBattleView : public BattleScreen<NewBattleViewController, Fight::NewBat
 
   float sliderWidth_ = 0, damageWidth_ = 0;  // when they are full
   int lastTreasureCount_ = 0;
-  Engine::Timer dialogTimer_;
+  bool awaitsLesson_ = false;
+  Engine::Timer dialogTimer_, skill1Timer_;
   Engine::ScopedSubscription wallHurt_, wallFalls_;
 };
 
