@@ -32,7 +32,7 @@ void BattleHerosPrepareSystem::Enter() {
   bonds_.clear();
   choices_.clear();
   isDealing_ = hasRisen_ = false;
-  falling_ = 0;
+  holds_ = 0;
   hand_.Init(battle.Entry.HeroDataProvider->GetHeroPrepareSaveDataList());
 
   pool_.clear();
@@ -54,14 +54,7 @@ void BattleHerosPrepareSystem::Enter() {
       if (Battle::Current().Tables->TbHero.Get(heroId).Attr == e.HeroAttrType) weight += e.AddWeight;
   }).AddToUnregisterList(handlers_);
   Brook::Runtime::TypeEventSystem::Global()
-      .Register<BossDieEvent>([this] {
-        constexpr float fall = 1.5f;
-        ++falling_;
-        BattleTimer(fall, [this] {
-          --falling_;
-          DealEvent();
-        });
-      })
+      .Register<BossDieEvent>([this] { HoldEvents(1.5f); })
       .AddToUnregisterList(handlers_);
 }
 
@@ -241,8 +234,16 @@ void BattleHerosPrepareSystem::AddEvent(Choice choice) {
   DealEvent();
 }
 
+void BattleHerosPrepareSystem::HoldEvents(float seconds) {
+  ++holds_;
+  BattleTimer(seconds, [this] {
+    --holds_;
+    DealEvent();
+  });
+}
+
 void BattleHerosPrepareSystem::DealEvent() {
-  if (isDealing_ || falling_ > 0 || choices_.empty()) return;
+  if (isDealing_ || holds_ > 0 || choices_.empty()) return;
   isDealing_ = true;
   Choice choice = std::move(choices_.front());
   choices_.pop_front();

@@ -38,6 +38,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   /// Call after the player has taken a card. Returns true after the last pick, once the battle goes on.
   Engine::Task<bool> AfterAddHeroToTeam();
   void FinishShowRefreshHeros();
+  /// Puts off the next choice for so long, so that it doesn't cover what is worth seeing.
+  void HoldEvents(float seconds);
   /// Returns to the battle with the current hand.
   Engine::Task<> ChangeHerosReturnToBattle(std::string pauseReason);
 
@@ -110,7 +112,7 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   std::vector<const Cfg::HeroCfg*> offer_;
   std::deque<Choice> choices_;
   bool isDealing_ = false, hasRisen_ = false;  // hasRisen_: some bonds have yet to be announced
-  int falling_ = 0;                            // bosses that are still falling
+  int holds_ = 0;                              // see `HoldEvents`
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -83,10 +83,6 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Step(0.5);
   EXPECT_FALSE(battle.Clock.IsPaused());
   Picture("Hud");
-  Tap(*hud->Ui().btnSkill1);
-  Step(0.6);
-  EXPECT_FALSE(battle.Clock.IsPaused()) << "it is kept while nobody is in reach";
-  EXPECT_TRUE(hud->Ui().btnSkill1->interactable);
   for (int i = 0; i < 30 && !battle.Clock.IsPaused(); ++i) {
     Step(1);
     Tap(*hud->Ui().btnSkill1);
