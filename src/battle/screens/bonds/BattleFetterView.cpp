@@ -104,8 +104,7 @@ void BattleFetterView::ShowActiveFetter() {
 void BattleFetterView::OnShowActiveFetterFinish() {
   constexpr float readingTime = 1.2f;
   Ui().btnClose->Object().SetActive(true);
-  bool isKnown = std::ranges::all_of(Params().FetterItemBaseList, [](const auto& bond) { return bond.FetterLevel > 1; });
-  if (isKnown)
+  if (std::ranges::none_of(Params().FetterItemBaseList, &FetterItemBase::isNew))
     timer_ = Engine::StartTimer(readingTime, [this] { Close(); }, {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
