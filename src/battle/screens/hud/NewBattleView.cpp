@@ -192,21 +192,19 @@ void NewBattleView::SetSkill1Icon() {
   if (button.Object().IsActive()) return;
   button.Object().SetActive(true);
   button.Object().SetLocalScale({0, 0, 1});
-  Engine::TweenScale(button.Object(), {1, 1, 1}, 0.4f)
-      .SetEase(Engine::Ease::OutBack)
-      .SetTime(Engine::TimeMode::Real);
+  Engine::TweenScale(button.Object(), {1, 1, 1}, 0.4f).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
 }
 
 void NewBattleView::WatchSkill1() {
   // In real time, as the tutorial pauses the battle to point at the button.
   awaitsLesson_ = Battle::Current().Entry.IsGuide;
-  skill1Timer_ = Engine::StartTimer(
-      0.2f,
-      [this] {
-        awaitsLesson_ = awaitsLesson_ && !GetSystem<BattleSystem>()->IsCommanderUltimateSkillDue();
-        SetSkill1Icon();
-      },
-      {.mode = Engine::TimeMode::Real, .loop = true, .owner = this});
+  skill1Timer_ = Engine::StartTimer(0.2f,
+                                    [this] {
+                                      awaitsLesson_ =
+                                          awaitsLesson_ && !GetSystem<BattleSystem>()->IsCommanderUltimateSkillDue();
+                                      SetSkill1Icon();
+                                    },
+                                    {.mode = Engine::TimeMode::Real, .loop = true, .owner = this});
   SetSkill1Icon();
 }
 
