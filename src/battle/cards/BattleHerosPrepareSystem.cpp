@@ -159,10 +159,15 @@ std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::RefreshHeros(bool isB
   SendEvent(BeforeChangeRecruitHeroEvent{isButtonRefresh, isAd});
   std::vector<int> ids;
   Candidates inHand = HandCandidates(), inPool = PoolCandidates();
-  if (isButtonRefresh)  // heroes that were just on offer only fill up the new one
+  if (isButtonRefresh) {  // heroes that were just on offer only fill up the new one
+    auto wasOffered = [&](const auto& candidate) {
+      return Engine::Contains(offer_, candidate.Data, &Cfg::HeroCfg::Id);
+    };
     for (auto* list : {&inHand, &inPool})
       for (auto& candidate : *list)
-        if (Engine::Contains(offer_, candidate.Data, &Cfg::HeroCfg::Id)) candidate.Weight /= 1000;
+        if (wasOffered(candidate)) candidate.Weight /= 1000;
+    if (!hand_.IsFull() && !inPool.empty()) std::erase_if(inHand, wasOffered);
+  }
   if (hand_.IsFull()) {
     auto& candidates = inHand.empty() ? inPool : inHand;
     FillUp(candidates);

@@ -44,12 +44,14 @@ TEST_F(OffersTest, WhoCannotRiseIsNotOffered) {
 
 TEST_F(OffersTest, ARefreshBringsOthersAsFarAsThereAreAny) {
   Have("2s 3s 4s 5s 6s 7s");
-  Enter("2s 3s 4s 5s 6s 7s");
-  EXPECT_TRUE(Cards().HasOtherHeroes());
-  for (int i = 0; i < 20; ++i) {
-    std::set<int> both = Draw();
-    for (const auto* hero : Cards().RefreshHeros(true, false)) both.insert(hero->Id);
-    EXPECT_EQ(both.size(), 6);
+  for (const auto* hand : {"2s 3s 4s 5s 6s 7s", "2s 3s 4s"}) {
+    Enter(hand);
+    EXPECT_TRUE(Cards().HasOtherHeroes());
+    for (int i = 0; i < 20; ++i) {
+      std::set<int> both = Draw();
+      for (const auto* hero : Cards().RefreshHeros(true, false)) both.insert(hero->Id);
+      EXPECT_EQ(both.size(), 6);
+    }
   }
   Enter("2s 3s 4s 5s5 6s5 7s5");
   EXPECT_FALSE(Cards().HasOtherHeroes());
