@@ -160,13 +160,14 @@ std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::RefreshHeros(bool isB
   std::vector<int> ids;
   Candidates inHand = HandCandidates(), inPool = PoolCandidates();
   if (isButtonRefresh) {  // heroes that were just on offer only fill up the new one
-    auto wasOffered = [&](const auto& candidate) {
-      return Engine::Contains(offer_, candidate.Data, &Cfg::HeroCfg::Id);
-    };
+    auto wasOffered = [&](const auto& hero) { return Engine::Contains(offer_, hero.Data, &Cfg::HeroCfg::Id); };
+    auto others = inPool.size() - static_cast<size_t>(std::ranges::count_if(inPool, wasOffered));
     for (auto* list : {&inHand, &inPool})
-      for (auto& candidate : *list)
-        if (wasOffered(candidate)) candidate.Weight /= 1000;
-    if (!hand_.IsFull() && !inPool.empty()) std::erase_if(inHand, wasOffered);
+      if (!hand_.IsFull() && others >= OfferSize)
+        std::erase_if(*list, wasOffered);
+      else
+        for (auto& hero : *list)
+          if (wasOffered(hero)) hero.Weight /= 1000;
   }
   if (hand_.IsFull()) {
     auto& candidates = inHand.empty() ? inPool : inHand;
