@@ -145,7 +145,8 @@ TEST_F(LeavingTest, BecauseSomethingIsMissing) {
 
 TEST(BattleSystem, ABossStormsInUntilHeIsInSightAndThenWalks) {
   AutoPlayer player;
-  auto event = MakeTestBattle(Chapter());
+  // The second chapter's first boss walks slowly; the ram of the first goes on running.
+  auto event = MakeTestBattle(Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList()[1]);
   event.Seed = 1;  // in some battles he is pushed back at once
   player.Enter(event);
   RoleHandle boss;
