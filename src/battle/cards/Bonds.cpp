@@ -175,4 +175,17 @@ FetterList RisenBonds(const FetterList& before, const FetterList& after) {
   return risen;
 }
 
+std::pair<FetterList, FetterList> CompareBonds(const FetterList& before, const FetterList& after) {
+  FetterList gained = RisenBonds(before, after), lost = RisenBonds(after, before);
+  std::erase_if(lost, [&](const auto& bond) {
+    auto same = std::ranges::find_if(gained, [&](const auto& other) {
+      return other.BondCfg->Class == bond.BondCfg->Class && other.FetterLevel == bond.FetterLevel;
+    });
+    bool isReplaced = same != gained.end();
+    if (isReplaced) gained.erase(same);
+    return isReplaced;
+  });
+  return {std::move(gained), std::move(lost)};
+}
+
 }  // namespace Game::Runtime::System::Battle

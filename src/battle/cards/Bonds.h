@@ -58,5 +58,8 @@ const FetterItemBase* BestBond(const FetterList& bonds);
 /// Whether a bond has a higher level than it had before.
 bool HasRisen(const FetterList& before, const FetterItemBase& bond);
 FetterList RisenBonds(const FetterList& before, const FetterList& after);
+/// The bonds that a change of the hand raises, and those that it lowers. One that is replaced by another of its kind,
+/// like a flush by a flush, is in neither list.
+std::pair<FetterList, FetterList> CompareBonds(const FetterList& before, const FetterList& after);
 
 }  // namespace Game::Runtime::System::Battle

@@ -107,8 +107,9 @@ JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
       const auto* bond = BestBond(bonds);
       return bond ? std::optional(*bond) : std::nullopt;
     };
-    outlook.Gained = best(RisenBonds(before, after));
-    outlook.Lost = best(RisenBonds(after, before));
+    auto [gained, lost] = CompareBonds(before, after);
+    outlook.Gained = best(gained);
+    outlook.Lost = best(lost);
   }
 
   const auto& data = *joker.LogicData;

@@ -115,8 +115,9 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen
         FetterList before = Cards().GetCurFettersMap();
         Jokers().RunJokerEffect(joker.ID, i);
         const FetterList& after = Cards().GetCurFettersMap();
-        EXPECT_EQ(type(outlook.Gained), best(RisenBonds(before, after))) << joker.ID << " at " << i << " of " << hand;
-        EXPECT_EQ(type(outlook.Lost), best(RisenBonds(after, before))) << joker.ID << " at " << i << " of " << hand;
+        auto [gained, lost] = CompareBonds(before, after);
+        EXPECT_EQ(type(outlook.Gained), best(gained)) << joker.ID << " at " << i << " of " << hand;
+        EXPECT_EQ(type(outlook.Lost), best(lost)) << joker.ID << " at " << i << " of " << hand;
         EXPECT_TRUE(Hand() != hand || wall.RefRoleData()->CurHP() != hp || IsGambleOrLasts(joker.LogicData->Logic))
             << joker.ID << " at " << i << " of " << hand;
         bool lasts = IsGambleOrLasts(joker.LogicData->Logic) && !joker.PlayerTarget;
@@ -124,6 +125,16 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen
       }
     EXPECT_GT(uses, 0) << joker.ID;
   }
+}
+
+TEST_F(JokerDeedsTest, AFlushForAFlushIsNoLoss) {
+  Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
+  Enter("5h1 6h1 8h1");
+  FetterList hearts = Cards().GetCurFettersMap();
+  Enter("5c1 6c1 8c1");
+  auto [gained, lost] = CompareBonds(hearts, Cards().GetCurFettersMap());
+  EXPECT_FALSE(hearts.empty());
+  EXPECT_TRUE(gained.empty() && lost.empty());
 }
 
 TEST_F(JokerDeedsTest, AGamblePromisesNoMoreStarsThanThereAre) {
