@@ -180,8 +180,8 @@ void NewBattleView::SetSkill1Icon() {
   auto skill =
       std::ranges::find(skills, Cfg::CommanderSkillType::Ultimate, &Modules::SimpleCommanderSkillData::SkillType);
   int count = system->CommanderUltimateSkillCount();
-  bool isKept = skill == skills.end() || (skill->IsUnlocked && (count < 1 || awaitsLesson_));
-  if (isKept) return button.Object().SetActive(false);
+  bool isHidden = skill == skills.end() || (skill->IsUnlocked && (count < 1 || awaitsLesson_));
+  if (isHidden) return button.Object().SetActive(false);
   DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, system->CanDeployCommanderUltimateSkill());
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
   Ui().goSkill1Num->GetBelow<Engine::Text>(true)->text = std::to_string(count);
