@@ -117,7 +117,8 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   Game().SendEvent(Battle::ChangeRecruitHeroEvent{
       .CfgList = std::make_shared<std::vector<const Cfg::HeroCfg*>>(1, &battle.Tables->TbHero.Get(102))});
   Follow(1);
-  for (int i = 0; i < 20; ++i)  // the last one comes with a crowd
+  battle.Wall->RefRoleData()->SetHP(400);
+  for (int i = 0; i < 20; ++i)  // the last one comes when a crowd is close to a damaged wall
     battle.Enemies->Call(battle.Entry.EnemyChapterData->EnemyInfo.front().Id, {0, battle.GetSceneYPer(0.35f)});
   Follow(1);
   device->Wait(60);

@@ -69,7 +69,7 @@ class OwnHeroes final : public TestBattleHeroDataProvider {
   Collection own_;
 };
 
-/// The wall grows with the levels of all heroes.
+/// The wall grows with the levels of all heroes, from the second chapter on.
 class OwnWall final : public TestBattleWallDataProvider {
  public:
   explicit OwnWall(const Collection& own) {
@@ -80,10 +80,12 @@ class OwnWall final : public TestBattleWallDataProvider {
       };
       if (std::ranges::all_of(row.UpgradeConditions, isOpen)) wall_ = &row;
     }
-    hp_ = static_cast<int64_t>(static_cast<float>(wall_->HP) * own.Rest());
+    isOpen_ = own.passed > 0;
+    hp_ = isOpen_ ? static_cast<int64_t>(static_cast<float>(wall_->HP) * own.Rest())
+                  : Kestrel::App::Config::ConfigManager::Tables()->TbDefensiveWallConstant->DefensiveWallInitialHp;
   }
   WallSetData GetWallSetData() override { return {.WallCfg = wall_}; }
-  int GetDefenseTimes() override { return wall_->ResistNum; }
+  int GetDefenseTimes() override { return isOpen_ ? wall_->ResistNum : 0; }
   App::Runtime::AllAttrsCtrl GetAllAttrsCtrl() override {
     auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
     attrs.SetValue(Cfg::Role::AttrType::HP, hp_);
@@ -92,6 +94,7 @@ class OwnWall final : public TestBattleWallDataProvider {
 
  private:
   const Cfg::DefensiveWallCfg* wall_ = nullptr;
+  bool isOpen_ = false;
   int64_t hp_ = 0;
 };
 
@@ -143,7 +146,8 @@ class SimplePlayer : public AutoPlayer {
   bool Play(float seconds) {
     while (battle.IsBattle && battle.Clock.BattleTime() < seconds) {
       Step();
-      if (frames % 10 == 0 && battle.IsBattle && battle.Enemies->GetRoleList().size() >= 20)
+      if (frames % 10 == 0 && battle.IsBattle &&
+          (battle.Enemies->GetRoleList().size() >= 20 || System().IsCommanderUltimateSkillDue()))
         System().DeployCommanderUltimateSkill();
     }
     return !battle.IsBattle;

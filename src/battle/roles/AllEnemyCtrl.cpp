@@ -1,6 +1,7 @@
 #include "battle/roles/AllEnemyCtrl.h"
 
 #include "battle/core/BattleEvents.h"
+#include "battle/core/RoleParts.h"
 #include "battle/roles/BattleBoss.h"
 #include "battle/skills/SkillBuffCtrl.h"
 #include "battle/skills/SkillCtrl.h"
@@ -53,6 +54,8 @@ void AllEnemyCtrl::SetInBattle(BattleRole& role, bool inBattle) {
   if (auto* skill = enemy.GetBattleComponent<SkillCtrl>()) inBattle ? skill->Resume() : skill->Hold();
   static const std::string away = "away";  // a hidden enemy does nothing
   inBattle ? enemy.CancelStateBit(RoleState::Dizziness, away) : enemy.AddStateBit(RoleState::Dizziness, away);
+  if (auto* movement = enemy.GetBattleComponent<IEnemyMovement>())
+    inBattle ? movement->LetGo(away) : movement->Hold(away);
   if (Engine::Body* body = enemy.Body()) body->SetSimulated(inBattle);
   enemy.Object().SetLayerRecursively(inBattle ? BattleCfg::s_EnemyLayer : BattleCfg::s_HideLayer);
 }

@@ -60,6 +60,8 @@ bool BattleSystem::CanDeployCommanderUltimateSkill() const {
 bool BattleSystem::IsCommanderUltimateSkillDue() const {
   const auto& battle = Battle::Current();
   if (!battle.IsBattle || !battle.Enemies || !CanDeployCommanderUltimateSkill()) return false;
+  bool isLastWave = members_->Process.CurWave() == members_->Process.GetMaxWaveCount();
+  if (!isLastWave && battle.Wall->RefRoleData()->GetCurHPPer() > 0.5f) return false;
   int count = 0;  // enemies who are nearly at the wall
   for (const BattleRole* enemy : battle.Enemies->GetRoleList())
     if (enemy->GetPos().y < battle.GetSceneYPer(0.38f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;

@@ -43,7 +43,8 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   int CommanderUltimateSkillCount() const;  // how many are left
   /// Whether the skill can still be used, and there is an enemy to use it on.
   bool CanDeployCommanderUltimateSkill() const;
-  /// Whether a boss or a crowd is so close that the ultimate is worthwhile, which can only be used once in a battle.
+  /// Whether now is the time for the ultimate, which can only be used once in a battle: a boss or a crowd is close, and
+  /// it is the last wave, or half of the wall is gone.
   bool IsCommanderUltimateSkillDue() const;
 
   // --- The result
