@@ -120,11 +120,11 @@ void ListFunctions(Call& call) {
 void GetNotice(Call& call) {
   auto& info = *call.Reply<P::GetNoticeReply>().mutable_info();
   info.set_game_channel(call.Get<P::GetNoticeReq>().game_channel());
-  info.set_title(Words(call, "守夜人公告"));
+  info.set_title(Words(call, "城墙公告"));
   info.set_content(Words(call,
                          "城墙已经修好，七个章节全部开放！\n"
-                         "集齐三张同花色的英雄，组成同花；点数相连，组成顺子。\n"
-                         "祝各位守夜人好运。"));
+                         "三名同花色的英雄凑成同花，点数相连凑成顺子。\n"
+                         "指挥官，祝你好运！"));
 }
 
 void GetAgreement(Call& call) {

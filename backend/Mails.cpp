@@ -111,9 +111,9 @@ void SendUnclaimed(const Call& call, const Items& items) {
 
 void AddMails(Features& all) {
   all.begin.push_back([](Call& call) {
-    Send(call, "欢迎来到城墙", "守夜人，城墙等你很久了。\n这些东西够你招来第一批同伴。\n凑齐同花，守住今晚。",
+    Send(call, "欢迎来到城墙", "指挥官，城墙等你很久了。\n这些物资够你召来第一批英雄。\n凑出同花，守住今晚！",
          {{call.ItemOf(Cfg::ItemType::Gem).ID, 50}, {call.ItemOf(Cfg::ItemType::Gold).ID, 2000}});
-    Send(call, "给新来的守夜人", "同一花色的三张牌是同花，点数相连的是顺子。\n把同伴排在一起，他们就会帮彼此。");
+    Send(call, "致新任指挥官", "三张同花色的牌是同花，点数相连的是顺子。\n凑出牌型，英雄们就会越战越强。");
   });
   all.tell.push_back(TellAll);
   for (const char* path : {"api/v1/mail/GetMails", "api/v1/mail/GetMailList"}) all.Add(path, TellAll);

@@ -48,7 +48,7 @@ TEST_F(BackendTest, RefusesWhomItDoesNotKnow) {
 
 TEST_F(BackendTest, TellsTheNewsInTheLanguageOfWhoAsks) {
   for (auto [tag, title] :
-       {std::pair{"zh-Hans", "守夜人公告"}, {"en", "News"}, {"ru", "Новости"}, {"xx", "守夜人公告"}}) {
+       {std::pair{"zh-Hans", "城墙公告"}, {"en", "News"}, {"ru", "Новости"}, {"xx", "城墙公告"}}) {
     language = tag;
     EXPECT_EQ(Ask("api/v1/notice/get")->get_notice_reply().info().title(), title);
   }

@@ -13,7 +13,7 @@ std::string Labelled(std::string_view name, const Value& value) {
 /// A gain, "攻击+12".
 template <class Value>
 std::string Raised(std::string_view name, const Value& value) {
-  return Engine::Format(Text("{0}+{1}"), Text(name), value);
+  return Engine::Format(Text("{0} +{1}"), Text(name), value);
 }
 
 }  // namespace App::Runtime::View

@@ -98,7 +98,7 @@ TEST_F(EquipViewsTest, GainedThingsLeadToTheirTips) {
   auto& cell = *made->Instantiate(&root).Find("cell")->Get<CommonGainRewardItemViewsHolder>();
   cell.Set({Cfg::ItemType::Equip, piece->Id, piece->Id, 300234, 1, true, {}});
   EXPECT_EQ(cell.generalItem->count->text, "x1");
-  EXPECT_EQ(cell.generalItem->step->text, "阶2");
+  EXPECT_EQ(cell.generalItem->step->text, "2阶");
   EXPECT_TRUE(cell.suitIcon->Object().IsActive() && cell.goNew->IsActive());
   Press(*cell.generalItem);
   auto* tip = Find<EquipItemTipView>();

@@ -113,7 +113,7 @@ TEST_F(HeroViewsTest, ACardTellsWhatAHeroIsWorth) {
   Tap(*ui.togStar);
   Step(0.2);
   Picture("HeroTipsStar");
-  EXPECT_EQ(ShownChildren(*ui.starItemRoot)[1]->Get<HeroTipsViewStarItem>()->_txtDesc->text, "瞄准目标+1");
+  EXPECT_EQ(ShownChildren(*ui.starItemRoot)[1]->Get<HeroTipsViewStarItem>()->_txtDesc->text, "瞄准目标 +1");
   Tap(*ui.toSkin);
   Step(0.2);
   Picture("HeroTipsSkin");

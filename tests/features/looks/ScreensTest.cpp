@@ -41,7 +41,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   auto* rename = Find<RenameView>();
   ASSERT_TRUE(rename);
   auto& naming = rename->Ui();
-  EXPECT_EQ(naming.RenameNum->text, "今日已改名: 0/3 次");
+  EXPECT_EQ(naming.RenameNum->text, "今日已改名：0/3次");
   EXPECT_EQ(naming.RenameBtn->name->text, "免费");
 
   using Case = std::pair<std::string, std::string>;
@@ -64,7 +64,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   EXPECT_EQ(page.Ui().playerInfoCtrl->txtName->text, "Ada");
 
   Press(*page.Ui().playerInfoCtrl->BtnChangeName);
-  EXPECT_EQ(naming.RenameNum->text, "今日已改名: 1/3 次");
+  EXPECT_EQ(naming.RenameNum->text, "今日已改名：1/3次");
   EXPECT_EQ(naming.RenameBtn->name->text, "100");
   Picture("RenamePaid");
   Find<RenameView>()->Close();

@@ -36,7 +36,7 @@ TEST_F(KitTest, ACellShowsItsItem) {
   cell.Set({.ItemId = Fragment, .Class = 3, .UseQualityBg = false, .OnClick = [&] { ++clicks; }, .CanReceive = true});
   EXPECT_EQ(SpriteOf(*cell.background), "Common/QualityR") << "left as it was";
   EXPECT_EQ(SpriteOf(*cell.icon), "") << "the item has none";
-  EXPECT_EQ(cell.step->text, "阶3");
+  EXPECT_EQ(cell.step->text, "3阶");
   EXPECT_EQ(Marks(cell), "step goFragment sgCanReceiveVFX");
   Click(cell);
   EXPECT_EQ(clicks, 1);
@@ -77,7 +77,7 @@ TEST_F(KitTest, HeroesAndEquipmentAreShownByTheirTables) {
   equip.SetButtonListener([&] { ++clicks; });
   equip.Set({.CfgId = 7, .IsWear = true, .StrengthLevel = 30, .StarLevel = 2, .showStar = true});
   EXPECT_EQ(equip.generalItem->count->text, "+30");
-  EXPECT_EQ(equip.generalItem->step->text, "阶4");
+  EXPECT_EQ(equip.generalItem->step->text, "4阶");
   EXPECT_EQ(equip.starLevel->text, "3");
   EXPECT_FALSE(equip.suitIcon->Object().IsActiveSelf());
   Click(*equip.generalItem);

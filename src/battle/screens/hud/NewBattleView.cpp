@@ -39,7 +39,7 @@ void NewBattleView::OnCreate() {
   });
   Ui().btnJokerSelected->SetClick([this] {
     if (GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList().empty())
-      return Helper::StaticHelper::ShowToast("首领会带来小丑牌");  // rather than an empty screen
+      return Helper::StaticHelper::ShowToast("击败首领可得小丑牌");  // rather than an empty screen
     Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
     ViewUtility::OpenView("JokerSelectedView").Forget();
   });

@@ -76,10 +76,10 @@ void EquipResonanceView::Draw() {
   auto counted = [](const std::string& words, auto has, auto needs) {
     return Engine::Format(Text("{0}（{1}/{2}）"), words, has, needs);
   };
-  std::string pieces = Engine::Format(Text("穿戴 {0} 件 {1}阶 {2} 及以上品质的装备"), wanted.Count, wanted.Step,
+  std::string pieces = Engine::Format(Text("穿戴{0}件{1}阶{2}及以上品质的装备"), wanted.Count, wanted.Step,
                                       Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName));
   Ui().ConditionPart1->Set(counted(pieces, fitting, wanted.Count), areFitting);
-  std::string levels = Engine::Format(Text("装备强化等级总和达到 {0}"), next->NeedEquipStrengthCount);
+  std::string levels = Engine::Format(Text("装备强化等级总和达到{0}"), next->NeedEquipStrengthCount);
   Ui().ConditionPart2->Set(counted(levels, strength, next->NeedEquipStrengthCount), isStrong);
 }
 

@@ -19,7 +19,7 @@ std::string PetBonus(const Cfg::PetAttr& attr, int32_t star) {
 
 std::string RecruitChanceText(const Cfg::PetAttr& attr) {
   auto suit = GameArchitecture::Interface().GetSystem<IPetSystem>()->GetPetAttrTypeName(attr.Type);
-  return Engine::Format(Text("{0} 刷新概率"), Text(suit));
+  return Engine::Format(Text("{0}刷新概率"), Text(suit));
 }
 
 std::string CompanionName(const Cfg::PetAttr& attr) {

@@ -44,7 +44,7 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   txtDesc->text = Engine::Format(Text("十连必出 {0}"), prize(Cfg::QualityType::SR));
   if (desc.BaoDiNeedLotteryCount > 0)
     txtDesc->text +=
-        "\n" + Engine::Format(Text("最多再抽 {0} 次 获得\n{1}"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
+        "\n" + Engine::Format(Text("最多再抽{0}次必得\n{1}"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
                               "<size=48>" + prize(Cfg::QualityType::SSR) + "</size>");
   goEquipStep->SetActive(!desc.EquipStep.empty());
   txtEquipStep->text = desc.EquipStep;

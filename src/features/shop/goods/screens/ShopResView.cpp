@@ -56,7 +56,7 @@ void ShopResItem::SetCharge(const ShopResCfg& row) {
   txtPrice->text = GetSystem<IMallSystem>()->GetPrice(row.PackageId);
   const auto* package = GetSystem<IMallSystem>()->GetMallItemCfg(row.PackageId);
   txtVip->Object().SetActive(package != nullptr);
-  if (package) txtVip->text = Engine::Format(Text("送{0}特权点"), package->VipExp.Num);
+  if (package) txtVip->text = Engine::Format(Text("送{0}特权经验"), package->VipExp.Num);
   btnAction->SetClick([this, id = row.Id] { SendCommand(GameLogic::BuyResCommand(id)); });
 }
 
