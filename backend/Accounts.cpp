@@ -123,7 +123,7 @@ void GetNotice(Call& call) {
   info.set_title(Words(call, "城墙公告"));
   info.set_content(Words(call,
                          "城墙已经修好，七个章节全部开放！\n"
-                         "三名同花色的英雄凑成同花，点数相连凑成顺子。\n"
+                         "三张牌花色相同是同花，点数相连是顺子。\n"
                          "指挥官，祝你好运！"));
 }
 

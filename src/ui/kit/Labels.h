@@ -10,7 +10,7 @@ std::string Labelled(std::string_view name, const Value& value) {
   return Engine::Format(Text("{0}：{1}"), Text(name), value);
 }
 
-/// A gain, "攻击+12".
+/// A gain, "攻击力 +12".
 template <class Value>
 std::string Raised(std::string_view name, const Value& value) {
   return Engine::Format(Text("{0} +{1}"), Text(name), value);

@@ -7,7 +7,7 @@ struct BattleSkillCfg;
 
 namespace App::Runtime::View {
 
-/// What a level of a skill does. If its description is the same as the previous level's, lists the gains: "伤害+60%".
+/// What a level of a skill does. If its description is the same as the previous level's, lists the gains: "伤害 +60%".
 std::string SkillGainText(const Cfg::BattleSkillCfg& skill, const Cfg::BattleSkillCfg* before);
 
 }  // namespace App::Runtime::View

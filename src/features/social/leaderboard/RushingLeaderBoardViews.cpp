@@ -39,9 +39,9 @@ RaceState StateNow(const RushingLeaderBoardItemData& race) {
   return StateOf(race, worlds->GetCurrentServerUptimeDays(), TimeUtil::LocalNow());
 }
 
-/// Formats a countdown as in "奖励结算倒计时：1天 3时 12分 5秒".
+/// Formats a countdown as in "奖励结算倒计时：1天3时12分5秒".
 std::string TimeText(std::string_view title, Kestrel::Core::Utils::TimeSpan left, bool withSeconds) {
-  std::string time = Text(withSeconds ? "{0}天 {1}时 {2}分 {3}秒" : "{0}天 {1}时 {2}分");
+  std::string time = Text(withSeconds ? "{0}天{1}时{2}分{3}秒" : "{0}天{1}时{2}分");
   return Labelled(title, Engine::Format(time, left.Days(), left.Hours(), left.Minutes(), left.Seconds()));
 }
 

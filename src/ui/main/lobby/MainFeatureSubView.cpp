@@ -91,7 +91,7 @@ void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
                                       {.mode = Engine::TimeMode::Real, .owner = &Ui()});
   Ui().TxtTimeCountdown->text =
       Text(started ? "剩余时间" : "开启倒计时") + "\n" +
-      Engine::Format(Text("{0}天 {1}时 {2}分"), minutes / 1440, minutes / 60 % 24, minutes % 60);
+      Engine::Format(Text("{0}天{1}时{2}分"), minutes / 1440, minutes / 60 % 24, minutes % 60);
   Ui().TxtTitle->text = Text(festival->Name);
   if (festival->EntryBg)
     ShowSprite(*Ui().btnFestivalActivity->Object().Get<Engine::Image>(), FindSprite(festival->EntryBg));

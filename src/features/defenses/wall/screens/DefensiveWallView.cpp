@@ -29,7 +29,7 @@ using namespace Modules;
 using Cfg::FeatureType;
 
 static std::string HpText(int32_t hp) { return Labelled("城墙耐久", hp); }
-static std::string ResistText(int32_t hits) { return Engine::Format(Text("抵抗前{0}次攻击"), hits); }
+static std::string ResistText(int32_t hits) { return Engine::Format(Text("抵挡前{0}次攻击"), hits); }
 
 // --- Pieces
 

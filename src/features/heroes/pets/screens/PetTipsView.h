@@ -34,7 +34,7 @@ class PetTipsView : public RecordScreen<PetTipsViewController, PetTipsViewParam>
 
 /// The bonus at a star, such as "+8%"; for a pet that isn't owned yet, the one at the first star.
 std::string PetBonus(const Cfg::PetAttr& attr, int32_t star);
-/// The label of a bonus such as "黑桃 刷新概率": heroes of this suit are offered more often in battles.
+/// The label of a bonus such as "黑桃刷新概率": heroes of this suit are offered more often in battles.
 std::string RecruitChanceText(const Cfg::PetAttr& attr);
 /// The name of the commander who doubles the bonus.
 std::string CompanionName(const Cfg::PetAttr& attr);

@@ -94,7 +94,7 @@ void PetView::SetCommon(const Pet& pet) {
   Ui().petInfo->Set(pet);
   const Cfg::PetAttr& attr = GetModel<IPetModel>()->GetPetCfg(pet.cfg_id())->Attr;
   ShowSprite(*Ui().desk, FindSprite(DeskOf(attr.Type)));
-  Ui().txtTips->text = Engine::Format(Text("与【{0}】一同上阵概率翻倍"), CompanionName(attr));
+  Ui().txtTips->text = Engine::Format(Text("与【{0}】一同上阵，概率翻倍"), CompanionName(attr));
 
   bool isInBattle = pet.is_go_into_battle();
   Ui().btnBattle->Object().SetActive(pet.star() > 0);
