@@ -138,7 +138,7 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   EXPECT_FALSE(items[0]->bondPart->IsActive());
   EXPECT_EQ(items[0]->txtHint->text, "同花 2/3");
   EXPECT_TRUE(items[1]->ribbon->IsActive()) << "two nines are a pair";
-  EXPECT_EQ(items[1]->txtRibbon->text, "组成对子！");
+  EXPECT_EQ(items[1]->txtRibbon->text, "凑成对子！");
   EXPECT_TRUE(items[1]->objNew->IsActive());
   EXPECT_FALSE(items[2]->objNew->IsActive()) << "he is in the hand and would get his second star";
 

@@ -87,7 +87,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   if (bond) {
     bonds->SetItems(signs);
     txtBond->text = BondDesc(*bond);
-    txtRibbon->text = Engine::Format(Text("组成{0}！"), GreatestHand(rising));
+    txtRibbon->text = Engine::Format(Text("凑成{0}！"), GreatestHand(rising));
   }
   txtHint->text = bond ? "" : Hint(hero, hand);
   txtHint->Object().SetActive(!txtHint->text.empty());
