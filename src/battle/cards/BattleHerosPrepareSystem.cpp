@@ -251,6 +251,11 @@ void BattleHerosPrepareSystem::HoldEvents(float seconds) {
 void BattleHerosPrepareSystem::DealEvent() {
   if (isDealing_ || holds_ > 0 || choices_.empty()) return;
   isDealing_ = true;
+  auto goOn = [this] {
+    isDealing_ = false;
+    DealEvent();
+  };
+  if (auto* enemies = Battle::Current().Enemies; enemies && enemies->IntroduceNext(goOn)) return;
   Choice choice = std::move(choices_.front());
   choices_.pop_front();
   std::visit([this](const auto& event) { Deal(event); }, choice);

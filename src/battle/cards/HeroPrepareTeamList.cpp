@@ -55,13 +55,17 @@ bool HeroPrepareTeamList::IsHeroIdFullStar(int heroId) const {
   return held;
 }
 
+const HeroPrepare* HeroPrepareTeamList::RisingCard(int heroId) const {
+  const HeroPrepare* best = nullptr;
+  for (const auto* card : Cards())
+    if (card->ID() == heroId && !card->IsFullStar() && (!best || card->Star > best->Star)) best = card;
+  return best;
+}
+
 AddPrepareHeroResult HeroPrepareTeamList::AddHero(int heroId) {
   if (IsHeroIdFullStar(heroId)) return AddPrepareHeroResult::FULLSTAR;
-  HeroPrepare* best = nullptr;  // the highest card that can still gain a star
-  for (auto& place : places_)
-    if (place.ID() == heroId && !place.IsFullStar() && (!best || place.Star > best->Star)) best = &place;
-  if (best) {
-    best->AddStar(1, false);
+  if (const auto* rising = RisingCard(heroId)) {
+    places_[rising->Index].AddStar(1, false);
   } else {
     const auto* hero = Battle::Current().Tables->TbHero.GetOrDefault(heroId);
     auto empty = std::ranges::find(places_, nullptr, &HeroPrepare::Cfg);

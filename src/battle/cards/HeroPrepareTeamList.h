@@ -47,6 +47,8 @@ class HeroPrepareTeamList {
   bool IsAllFullStar() const;
   bool IsHeroIdFullStar(int heroId) const;
 
+  /// The card to which this hero would add a star: of several, the one with the most. Null if he would take a place.
+  const HeroPrepare* RisingCard(int heroId) const;
   AddPrepareHeroResult AddHero(int heroId);
   // These return false when there is no card.
   bool UpgradeHero(int index, int starAdd, bool isJokerEffect);

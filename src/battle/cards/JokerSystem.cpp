@@ -1,7 +1,5 @@
 #include "battle/cards/JokerSystem.h"
 
-#include <fmt/ranges.h>
-
 #include <numeric>
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
@@ -15,11 +13,9 @@
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "framework/base/extensions/CollectionExtension.h"
-#include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/pets/IPetModel.h"
-#include "ui/kit/Labels.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -199,35 +195,12 @@ std::vector<size_t> JokerSystem::RunPetSkill(Jokers& offer) {
   return replaced;
 }
 
-/// Describes how a joker has changed the hand. If it changed many cards, or something else, its own description is
-/// used.
-static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList::Places& before,
-                           const HeroPrepareTeamList::Places& after) {
-  std::vector<std::string> changes;
-  for (size_t i = 0; i < after.size(); ++i) {
-    const auto &was = before[i], &is = after[i];
-    if (was.Cfg != is.Cfg)
-      changes.push_back(fmt::format("{} → {}", Text(was.Cfg->Name), Text(is.Cfg->Name)));
-    else if (was.Star != is.Star)
-      changes.push_back(
-          App::Runtime::View::Labelled(is.Cfg->Name, Engine::Format(Text("星级 +{0}"), is.Star - was.Star)));
-  }
-  bool isGamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*joker.LogicData);
-  if (changes.empty() && isGamble) return "运气不佳，落空了！";
-  constexpr size_t readable = 2;
-  if (changes.empty() || changes.size() > readable) return joker.Des;
-  return fmt::format("{}", fmt::join(changes, "\n"));
-}
-
 void JokerSystem::RunJokerEffect(int jokerId, int index) {
   const auto* joker = GetCfg(jokerId);
   if (!joker || !IsUseful(*joker, index)) return SendEvent(RunJokerEffectResultEvent{false, Text("小丑牌无效")});
   if (joker->UseType == 0) weights_.erase(jokerId);
   selected_.push_back(jokerId);
-  auto cards = GetSystem<BattleHerosPrepareSystem>();
-  auto before = cards->Hand().HeroList();
-  FindJokerEffect(joker->LogicData->Logic)->Run(*cards, *joker, index);
-  App::Runtime::Helper::StaticHelper::ShowToast(Outcome(*joker, before, cards->Hand().HeroList()));
+  FindJokerEffect(joker->LogicData->Logic)->Run(*GetSystem<BattleHerosPrepareSystem>(), *joker, index);
   SendEvent(RunJokerEffectResultEvent{.IsSuc = true});
   SendEvent<UseJokerEvent>();
 }

@@ -3,6 +3,7 @@
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/levels/EnemyBattleProcessCtrl.h"
+#include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -47,6 +48,24 @@ int IEnemyBattleLevelCtrl::UseLastSelectHeroTimes() {
   --lastSelectHeroTimes_;
   GameArchitecture::Interface().SendEvent(LastSelectHeroTimesEvent{lastSelectHeroTimes_});
   return lastSelectHeroTimes_;
+}
+
+const Cfg::EnemyCfg* IEnemyBattleLevelCtrl::NextBoss() {
+  const auto& battle = Battle::Current();
+  for (const auto& enemy : battle.Enemies->GetRoleList())
+    if (const auto* row = enemy->GetEnemyCfg(); row && row->ID == GetBossId(enemy->Wave())) return row;
+  for (const auto* wave : waves_)
+    if (int id = wave->Wave > CurWave() ? GetBossId(wave->Wave) : -1; id > 0)
+      return battle.Tables->Enemy.GetOrDefault(id);
+  return nullptr;
+}
+
+int64_t IEnemyBattleLevelCtrl::MoreDamageToBoss(const Cfg::HeroCfg& hero) {
+  int64_t more = 0;
+  if (const auto* boss = NextBoss())
+    for (const auto& attr : boss->AddAttrList)
+      if (attr.Type == BattleCfg::JobAttr(hero.Job) || attr.Type == BattleCfg::SuitAttr(hero.Attr)) more += attr.Value;
+  return more;
 }
 
 void IEnemyBattleLevelCtrl::UseEndlessTrialSelectionCount() {

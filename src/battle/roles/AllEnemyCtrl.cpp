@@ -95,7 +95,13 @@ BattleRole* AllEnemyCtrl::Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, 
   all_.push_back(enemy);
   Enlist(*enemy, row.MarkAsTarget);
   enemy->Begin();
-  if (std::erase(unknown_, &row)) Introduce(row);
+  // Bosses are introduced as they come. The others wait until the battle stops anyway, for a choice: what they fear is
+  // then of most use.
+  if (!std::erase(unknown_, &row)) return enemy;
+  if (enemy->IsBoss())
+    IntroduceCalmly(row);
+  else
+    met_.push_back(&row);
   return enemy;
 }
 
@@ -107,18 +113,30 @@ BattleRole* AllEnemyCtrl::Call(int enemyId, Engine::Vector2 pos) {
   return enemy;
 }
 
-void AllEnemyCtrl::Introduce(const Cfg::EnemyCfg& row) {
+bool AllEnemyCtrl::IntroduceNext(std::function<void()> goOn) {
+  if (met_.empty()) return false;
+  const auto& row = *met_.front();
+  met_.erase(met_.begin());
+  Introduce(row, std::move(goOn));
+  return true;
+}
+
+void AllEnemyCtrl::IntroduceCalmly(const Cfg::EnemyCfg& row) {
   constexpr double calm = 5;
+  double wait = calm - Battle::Current().Clock.SinceResumed();
+  if (wait <= 0) return Introduce(row);
+  BattleTimer(static_cast<float>(wait), [this, &row] { IntroduceCalmly(row); }, {.mode = Engine::TimeMode::Real});
+}
+
+void AllEnemyCtrl::Introduce(const Cfg::EnemyCfg& row, std::function<void()> goOn) {
   auto& battle = Battle::Current();
-  if (double wait = calm - battle.Clock.SinceResumed(); wait > 0) {
-    BattleTimer(static_cast<float>(wait), [this, &row] { Introduce(row); }, {.mode = Engine::TimeMode::Real});
-    return;
-  }
   battle.Clock.Pause(TimeScalePause::s_newEnemy);
-  auto goOn = [same = SameBattle()] {
-    if (same) Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
+  auto close = [goOn = std::move(goOn), same = SameBattle()] {
+    if (!same) return;
+    if (goOn) goOn();  // may stop the battle for something else, so that it doesn't move in between
+    Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
   };
-  battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = goOn});
+  battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = close});
 }
 
 // --- Death
@@ -173,6 +191,7 @@ void AllEnemyCtrl::AddEnemyResKey(int enemyId, const std::string& owner) {
 
 void AllEnemyCtrl::InitData(Battle& battle) {
   unknown_ = battle.Entry.EnemyChapterData->NewEnemyCfgList;
+  met_.clear();
   lastId_ = BattleCfg::s_FirstEnemyId - 1;
   ImmunityFetterList.clear();
 }

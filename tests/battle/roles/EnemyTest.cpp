@@ -104,7 +104,9 @@ TEST_F(EnemyTest, OnlyBossesComeToACrowd) {
 TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   Enter();
   auto known = std::make_shared<EnemyChapterData>();
-  known->NewEnemyCfgList = {&row};
+  Cfg::EnemyCfg boss = row;
+  boss.MainComp = "BattleBoss";
+  known->NewEnemyCfgList = {&row, &boss};
   battle.Entry.EnemyChapterData = known;
   enemies.InitData(battle);
   std::vector<std::string> opened;
@@ -113,14 +115,25 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
     static_cast<App::Runtime::View::ParamOf<NewEnemyViewParam>&>(*param).onClose();
     return Engine::Done();
   };
+  Come(row);
+  Run(9);
+  EXPECT_TRUE(opened.empty()) << "the battle isn't stopped for him";
+  bool wasPaused = false;
+  auto choose = [&] { wasPaused = battle.Clock.IsPaused(); };
+  EXPECT_TRUE(enemies.IntroduceNext(choose));
+  EXPECT_TRUE(wasPaused) << "the choice follows without a gap";
+  EXPECT_EQ(opened.size(), 1);
+  Come(row);
+  EXPECT_FALSE(enemies.IntroduceNext(choose));
+
   battle.Clock.Pause("joker");
   battle.Clock.Resume("joker");
-  Come(row);
+  Come(boss);
   Run(2);
-  EXPECT_TRUE(opened.empty()) << "not right after another stop";
+  EXPECT_EQ(opened.size(), 1) << "not right after another stop";
   Run(4);
-  Come(row);
-  EXPECT_EQ(opened, std::vector<std::string>{"NewEnemyView"});
+  Come(boss);
+  EXPECT_EQ(opened, std::vector<std::string>(2, "NewEnemyView"));
   EXPECT_FALSE(battle.Clock.IsPaused());
 }
 

@@ -136,7 +136,7 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   Step(1);
   auto& items = recruit->Ui().battleHeroItemList;
   EXPECT_FALSE(items[0]->bondPart->IsActive());
-  EXPECT_EQ(items[0]->txtHint->text, "同花 2/3");
+  EXPECT_EQ(items[0]->txtHint->text, "同花 2/3\n<color=#FF8A7A>被首领克制</color>") << "the boss resists spades";
   EXPECT_TRUE(items[1]->ribbon->IsActive()) << "two nines are a pair";
   EXPECT_EQ(items[1]->txtRibbon->text, "凑成对子！");
   EXPECT_TRUE(items[1]->objNew->IsActive());
@@ -331,9 +331,8 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   EXPECT_EQ(Cards().Hand().HeroList()[0].ID(), 109);
   EXPECT_TRUE(Find<BattleJokerView>()) << "he sees what it has done to the card";
   Picture("JokerResult");
-  Step(1);
-  auto toasts = UIManager::Instance().SafeArea().Find("UIToast")->Children();
-  EXPECT_EQ(toasts.back()->GetBelow<Engine::Text>(true)->text, "火花女巫 → 寒流女巫");
+  EXPECT_EQ(view->Ui().txtResult->text, "火花女巫 → 寒流女巫");
+  Step(1.5);
   EXPECT_EQ(chosen, 101);
   EXPECT_FALSE(Find<BattleJokerView>());
   EXPECT_FALSE(battle.Clock.IsPaused());
@@ -347,13 +346,16 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   Tap(*view->Ui().jokerItemList[0]->btnClick);
   Step(0.1);
   Picture("JokerStar");
-  EXPECT_EQ(view->Ui().battleHeroCardItems->GeneralHeroCardList[3]->txtOutlook->text, "星级 +1");
+  EXPECT_EQ(view->Ui().battleHeroCardItems->GeneralHeroCardList[3]->txtOutlook->text, "星级 +2");
   Tap(*card.btnClick);
   Step(0.5);
   EXPECT_EQ(view, Find<BattleJokerView>()) << "he may choose again";
   Tap(*view->Ui().battleHeroCardItems->GeneralHeroCardList[3]->btnClick);
+  Step(1);
+  Picture("JokerStars");
+  EXPECT_EQ(view->Ui().txtResult->text, "冰锥骑士：星级 +2");
   Step(1.5);
-  EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 2);
+  EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 3);
   EXPECT_EQ(chosen, 1);
 
   battle.Entry.JokerRefreshTimes = 1;

@@ -33,10 +33,12 @@ void GeneralBattleHeroCardItems::ShowPart(const HeroPrepare& place, GeneralHeroC
   card->ShowOutlook(std::move(outlook));
 }
 
-float GeneralBattleHeroCardItems::Land(const HeroPrepareTeamList& heroPrepareTeamList, int heroId) const {
+float GeneralBattleHeroCardItems::Land(const HeroPrepareTeamList::Places& before,
+                                       const HeroPrepareTeamList& heroPrepareTeamList) const {
   float seconds = 0;
   for (const auto* place : heroPrepareTeamList.Cards())
-    if (place->ID() == heroId) seconds = CardOf(*place)->Land();
+    if (place->Cfg != before[place->Index].Cfg || place->Star != before[place->Index].Star)
+      seconds = CardOf(*place)->Land();
   return seconds;
 }
 

@@ -14,8 +14,9 @@ class GeneralBattleHeroCardItems : public Engine::Component {
   void ShowCommander(const Fight::CommanderSetData& commander);
   /// Shows how a choice would affect a place.
   void ShowPart(const Fight::HeroPrepare& place, GeneralHeroCard::Part part, std::string outlook = {}) const;
-  /// Shows how a hero who has just been taken lands in the hand. Returns how many seconds that lasts.
-  float Land(const Fight::HeroPrepareTeamList& heroPrepareTeamList, int heroId) const;
+  /// Shows how the card that has changed since `before` lands in the hand. Returns how many seconds that lasts.
+  float Land(const Fight::HeroPrepareTeamList::Places& before,
+             const Fight::HeroPrepareTeamList& heroPrepareTeamList) const;
   /// Shows how cards have changed since `before`, or that the chosen one hasn't. Returns how many seconds that lasts.
   float ShowChanges(const Fight::HeroPrepareTeamList::Places& before,
                     const Fight::HeroPrepareTeamList& heroPrepareTeamList, std::optional<int> chosen) const;

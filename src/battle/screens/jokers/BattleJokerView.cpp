@@ -7,11 +7,13 @@
 #include "config/battle/Jokers.h"
 #include "config/units/Pets.h"
 #include "engine/base/Lists.h"
+#include "engine/core/Tween.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
+#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -40,6 +42,23 @@ static JokerOutlook BestUse(const Cfg::JokerCfg& joker) {
       best.Gained = outlook.Gained;
   }
   return best;
+}
+
+/// Says how a joker has changed the hand. Empty if it changed many cards, or something else.
+static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList::Places& before,
+                           const HeroPrepareTeamList::Places& after) {
+  std::vector<std::string> changes;
+  for (size_t i = 0; i < after.size(); ++i) {
+    const auto &was = before[i], &is = after[i];
+    if (was.Cfg != is.Cfg)
+      changes.push_back(fmt::format("{} → {}", Text(was.Cfg->Name), Text(is.Cfg->Name)));
+    else if (was.Star != is.Star)
+      changes.push_back(Labelled(is.Cfg->Name, StarGain(is.Star - was.Star)));
+  }
+  bool isGamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*joker.LogicData);
+  if (changes.empty() && isGamble) return Text("运气不佳，落空了！");
+  constexpr size_t readable = 2;
+  return changes.size() > readable ? "" : fmt::format("{}", fmt::join(changes, "\n"));
 }
 
 void BattleJokerView::OnCreate() {
@@ -97,11 +116,11 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
   Ui().genBtnRefresh->Object().SetActive(refreshes > 0);
   Ui().genBtnRefresh->SetName(Engine::Format(Text("{0}（{1}）"), Text("刷新"), refreshes));
   ShowHeroChoice(false);
+  Ui().txtResult->Object().SetActive(false);
   Ui().btnReturn->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(!Ui().txtVipRefresh->text.empty());
 
-  // Ignores taps at first: they may be meant for the previous screen, or for the button that "give up" has just
-  // replaced.
+  // Ignores taps at first: they may be meant for the previous screen.
   constexpr float firstLook = 0.4f;
   Ui().objMask->SetActive(true);
   firstLook_ = Engine::StartTimer(firstLook, [this] { Ui().objMask->SetActive(false); },
@@ -152,12 +171,18 @@ void BattleJokerView::OnJokerEffectResult(const RunJokerEffectResultEvent& event
 }
 
 Engine::Task<> BattleJokerView::ShowResult() {
-  constexpr float look = 0.7f;
+  constexpr float look = 1.2f, growth = 0.3f;
   Ui().objMask->SetActive(true);
   Ui().btnReturn->Object().SetActive(false);
   Ui().objDesc->SetActive(false);
-  float seconds =
-      Ui().battleHeroCardItems->ShowChanges(before_, GetSystem<BattleHerosPrepareSystem>()->Hand(), chosen_);
+  const auto& hand = GetSystem<BattleHerosPrepareSystem>()->Hand();
+  float seconds = Ui().battleHeroCardItems->ShowChanges(before_, hand, chosen_);
+  Ui().txtResult->text = Outcome(*curSelectJokerCfg_, before_, hand.HeroList());
+  if (Ui().txtResult->text.empty()) Helper::StaticHelper::ShowToast(curSelectJokerCfg_->Des);
+  auto& result = Ui().txtResult->Object();
+  result.SetActive(true);
+  result.SetLocalScale({0, 0, 1});
+  Engine::TweenScale(result, {1, 1, 1}, growth).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
   if (seconds > 0) co_await Engine::RealDelay(seconds + look);
   if (IsOpen()) co_await End();
 }

@@ -10,7 +10,7 @@ namespace App::Runtime::View {
 struct BattleJokerController : UIController {
   Engine::Ref<GeneralBattleTop> battleTop;
   Engine::Ref<GeneralButton> genBtnGiveup, genBtnRefresh, btnReturn;
-  Engine::Ref<Engine::Text> txtVipRefresh, txtChooseJoker;
+  Engine::Ref<Engine::Text> txtVipRefresh, txtChooseJoker, txtResult;
   std::vector<Engine::Ref<JokerItem>> jokerItemList;
   Engine::Ref<GeneralBattleHeroCardItems> battleHeroCardItems;
   Engine::Ref<Engine::SceneObject> objMask, objDesc, petRoot;
@@ -18,8 +18,9 @@ struct BattleJokerController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> petSG;
 };
 BOOST_DESCRIBE_STRUCT(BattleJokerController, (UIController),
-                      (battleTop, genBtnGiveup, genBtnRefresh, btnReturn, txtVipRefresh, txtChooseJoker, jokerItemList,
-                       battleHeroCardItems, objMask, objDesc, petRoot, btnJokerIntro, btnPetSkill, petSG))
+                      (battleTop, genBtnGiveup, genBtnRefresh, btnReturn, txtVipRefresh, txtChooseJoker, txtResult,
+                       jokerItemList, battleHeroCardItems, objMask, objDesc, petRoot, btnJokerIntro, btnPetSkill,
+                       petSG))
 
 /// Offers three jokers. The player takes one, and for some of them also chooses a card of his hand. Once in a battle, a
 /// pet can replace some of the jokers.

@@ -14,52 +14,34 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
-/// The card that would gain a star. Null if the hero would take a place of his own.
-static const HeroPrepare* RisingCard(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  const HeroPrepare* best = nullptr;
-  for (const auto* card : hand.Cards())
-    if (card->Cfg == &hero && !card->IsFullStar() && (!best || card->Star > best->Star)) best = card;
-  return best;
-}
-
-/// How much of the heroes' damage a card deals.
-static double DamageShare(const HeroPrepare& card, const HeroPrepareTeamList& hand) {
+/// Whether this card has dealt more damage than any other of the hand. Some have joined late, so each second counts.
+static bool IsStrongest(const HeroPrepare& card, const HeroPrepareTeamList& hand) {
   const auto& battle = Battle::Current();
-  auto damage = [&](const HeroPrepare& of) {  // each second, as some have joined late
-    const auto* hero = battle.Heroes->GetBattleHero(of.Index);
+  auto damage = [&](const HeroPrepare* of) {
+    const auto* hero = battle.Heroes->GetBattleHero(of->Index);
     double dealt = hero ? static_cast<double>(hero->RefRoleData()->HurtCount()) : 0;
-    return dealt / std::max(battle.Clock.BattleTime() - of.Since, 1.0f);
+    return dealt / std::max(battle.Clock.BattleTime() - of->Since, 1.0f);
   };
-  double all = 0;
-  for (const auto* each : hand.Cards()) all += damage(*each);
-  return all > 0 ? damage(card) / all : 0;
+  return damage(&card) > 0 && std::ranges::max(hand.Cards(), {}, damage) == &card;
 }
 
-static int Repeats(const Cfg::BattleSkillCfg& skill) {
-  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*skill.Generate);
-  return repeat ? repeat->Times : 1;
-}
-
-/// How much more damage the heroes would deal together after his next star, in percent. In a full hand, where everybody
-/// offered gains a star, this tells them apart. 0 in others, and as long as he has hardly fought.
-static int TeamGain(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  const auto* card = hand.IsFull() ? RisingCard(hero, hand) : nullptr;
-  if (!card || card->Star < 1 || static_cast<size_t>(card->Star) >= hero.Skills_Ref.size()) return 0;
-  auto damage = [](const Cfg::BattleSkillCfg* skill) {
-    return skill ? skill->HurtRatio * static_cast<float>(Repeats(*skill) * std::max(skill->Target.Value, 1)) : 0;
-  };
-  float before = damage(hero.Skills_Ref[card->Star - 1]), after = damage(hero.Skills_Ref[card->Star]);
-  return before > 0 ? static_cast<int>(std::lround(100 * DamageShare(*card, hand) * (after / before - 1))) : 0;
-}
-
-/// What speaks for a hero who completes no bond: what his star is worth, or a bond that he brings closer.
+/// What speaks for a hero who completes no bond, or against him. These are reasons of different kinds rather than one
+/// figure, so that the player has something to weigh.
 static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  if (RisingCard(hero, hand)) {
-    int gain = TeamGain(hero, hand);
-    return gain > 0 ? fmt::format("<color=#8FF09A>{}</color>", Engine::Format(Text("全队伤害 +{0}%"), gain)) : "";
+  std::vector<std::string> reasons;
+  auto add = [&](std::string_view color, std::string_view words) {
+    reasons.push_back(fmt::format("<color={}>{}</color>", color, Text(words)));
+  };
+  if (const auto* card = hand.RisingCard(hero.Id)) {
+    if (hand.IsFull() && IsStrongest(*card, hand)) add("#FFD24A", "输出最高");
+  } else if (auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id)) {
+    reasons.push_back(fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()));
   }
-  auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id);
-  return bond ? fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()) : "";
+  auto* level = CurrentLevel();
+  int64_t more = level ? level->MoreDamageToBoss(hero) : 0;
+  if (more > 0) add("#8FF09A", "克制首领");
+  if (more < 0) add("#FF8A7A", "被首领克制");
+  return fmt::format("{}", fmt::join(reasons, "\n"));
 }
 
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
@@ -98,37 +80,56 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   btnGetBg->Object().GetOrAdd<Engine::Button>().SetClick(get);
 }
 
-/// What a star adds to the skill of a card.
-static std::string Gains(const Cfg::BattleSkillCfg& before, const Cfg::BattleSkillCfg& after, bool withDamage) {
-  std::string text;
-  auto add = [&](const std::string& gain) {
-    text += fmt::format("{}<color=#8FF09A>{}</color>", text.empty() ? "" : "\n", gain);
-  };
-  auto percent = [&](std::string_view words, float more) {
-    if (auto gain = std::lround(100 * more); gain > 0) add(Engine::Format(Text(words), gain));
-  };
+static int Repeats(const Cfg::BattleSkillCfg& skill) {
+  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*skill.Generate);
+  return repeat ? repeat->Times : 1;
+}
+
+/// His skill with so many stars, or null.
+static const Cfg::BattleSkillCfg* SkillOf(const Cfg::HeroCfg& hero, int star) {
+  auto index = static_cast<size_t>(std::max(star, 1)) - 1;
+  return index < hero.Skills_Ref.size() ? hero.Skills_Ref[index] : nullptr;
+}
+
+/// What his skill gains with this star, other than damage.
+static std::vector<std::string> Gains(const Cfg::HeroCfg& hero, int star) {
+  std::vector<std::string> gains;
+  const auto *before = SkillOf(hero, star - 1), *after = SkillOf(hero, star);
+  if (!before || !after) return gains;
   auto count = [&](std::string_view words, int from, int to) {
-    if (to > from) add(Engine::Format(Text(words), from, to));
+    if (to > from) gains.push_back(Engine::Format(Text(words), from, to));
   };
-  if (withDamage) percent("伤害 +{0}%", before.HurtRatio > 0 ? after.HurtRatio / before.HurtRatio - 1 : 0);
-  count("攻击次数 {0} → {1}", Repeats(before), Repeats(after));
-  count("目标 {0} → {1}", before.Target.Value, after.Target.Value);
-  percent("范围 +{0}%", after.AddDamageRange - before.AddDamageRange);
+  count("攻击次数 {0} → {1}", Repeats(*before), Repeats(*after));
+  count("目标 {0} → {1}", before->Target.Value, after->Target.Value);
+  if (auto wider = std::lround(100 * (after->AddDamageRange - before->AddDamageRange)); wider > 0)
+    gains.push_back(Engine::Format(Text("范围 +{0}%"), wider));
+  return gains;
+}
+
+/// What a card gains with its next star, and which later one will bring more than damage.
+static std::string StarWords(const Cfg::HeroCfg& hero, const HeroPrepare& card) {
+  int star = card.Star + 1;
+  auto gains = Gains(hero, star);
+  const auto *before = SkillOf(hero, card.Star), *after = SkillOf(hero, star);
+  bool isKnown = before && after && before->HurtRatio > 0;
+  if (auto more = isKnown ? std::lround(100 * (after->HurtRatio / before->HurtRatio - 1)) : 0; more > 0)
+    gains.insert(gains.begin(), Engine::Format(Text("伤害 +{0}%"), more));
+  std::string text;
+  for (const auto& gain : gains) text += fmt::format("<color=#8FF09A>{}</color>\n", gain);
+  while (++star <= card.MaxStar)
+    if (auto later = Gains(hero, star); !later.empty())
+      return text + fmt::format("<color=#FFD24A>{}★ {}</color>\n", star, later.front());
   return text;
 }
 
 /// Shows the number of stars that he would have in the hand, and what he can do with them.
 void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  const auto* raises = RisingCard(hero, hand);
-  objNew->SetActive(!raises && !hand.IsFull());
-  int star = raises ? raises->Star + 1 : Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
+  const auto* card = hand.RisingCard(hero.Id);
+  objNew->SetActive(!card && !hand.IsFull());
+  int star = card ? card->Star + 1 : Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
   face->Show(hero, star);
-  auto skill = static_cast<size_t>(std::max(star, 1)) - 1;
-  const auto* row = skill < hero.Skills_Ref.size() ? hero.Skills_Ref[skill] : nullptr;
-  txtDesc->text = row ? Text(row->Desc) : "";
-  const auto* before = raises && skill > 0 && skill <= hero.Skills_Ref.size() ? hero.Skills_Ref[skill - 1] : nullptr;
-  std::string gains = row && before ? Gains(*before, *row, TeamGain(hero, hand) == 0) : "";
-  if (!gains.empty()) txtDesc->text = gains + "\n" + txtDesc->text;
+  const auto* skill = SkillOf(hero, star);
+  txtDesc->text = (card ? StarWords(hero, *card) : "") + (skill ? Text(skill->Desc) : "");
 }
 
 void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero) {

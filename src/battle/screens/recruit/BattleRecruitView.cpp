@@ -98,8 +98,10 @@ void BattleRecruitView::RefreshEndlessTrialSelectionCount() {
 
 void BattleRecruitView::ShowRefreshCount() {
   const auto& entry = Battle::Current().Entry;
-  Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0 &&
-                                      GetSystem<BattleHerosPrepareSystem>()->HasOtherHeroes());
+  bool isUseful = GetSystem<BattleHerosPrepareSystem>()->HasOtherHeroes();
+  Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
+  Ui().btnRefresh->interactable = isUseful;
+  Ui().txtFull->text = Text(isUseful ? "手牌已满：选一名英雄升星" : "只剩他们还能升星");
   bool isFree = entry.RecruitRefreshTimes > 0;
   Ui().objVedio->SetActive(!isFree);
   Ui().txtRefreshCount->text = Engine::Format(Text("{0}（{1}）"), Text("刷新次数"),
@@ -150,13 +152,18 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
   }
   // The hand shows what a single one would complete. Among several, the choice is left to the player.
   if (choices == 1) Ui().battleHeroCardItems->ShowPreview(cards->Hand(), joins, &*bond);
+  // It also shows who would gain a star: the hand may hold the same hero twice.
+  for (const auto* hero : heroCfgList)
+    if (const auto* card = cards->Hand().RisingCard(hero->Id))
+      Ui().battleHeroCardItems->ShowStarEffect(cards->Hand(), card->Index);
+  before_ = cards->Hand().HeroList();
   cards->FinishShowRefreshHeros();
 }
 
 Engine::Task<> BattleRecruitView::OnSelect(int heroId) {
   Ui().objMask->SetActive(true);
   if (Params().OnSelectAction) Params().OnSelectAction(heroId);
-  co_await Engine::RealDelay(Ui().battleHeroCardItems->Land(GetSystem<BattleHerosPrepareSystem>()->Hand(), heroId));
+  co_await Engine::RealDelay(Ui().battleHeroCardItems->Land(before_, GetSystem<BattleHerosPrepareSystem>()->Hand()));
   if (IsOpen()) co_await Finish(heroId);
 }
 

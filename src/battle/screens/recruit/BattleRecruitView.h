@@ -45,6 +45,7 @@ class BattleRecruitView : public BattleScreen<BattleRecruitController, Fight::Ba
   Engine::Task<> Finish(int heroId);
 
   std::vector<const Cfg::HeroCfg*> offer_;
+  Fight::HeroPrepareTeamList::Places before_;  // the hand before the pick
   int starHeroIndex_ = -1;  // the card whose next star blinks, for the tutorial
   bool isEnding_ = false;
   bool isDealing_ = false;  // blocks taps until the cards have been dealt
