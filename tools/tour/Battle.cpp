@@ -136,18 +136,19 @@ void Display(Tour& tour) {
 void AllHeroes(Tour& tour, const HeroPrepareTeamList& hand) {
   auto* recruit = Offers();
   if (!recruit) return;
-  auto gain = [](const char* words, int value) {
-    return fmt::format("<color=#8FF09A>{}</color>\n", Engine::Format(Text(words), value));
-  };
-  const std::string most = gain("伤害 +{0}%", 100) + gain("范围 +{0}%", 20);
   auto& cards = *GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>();
   auto& items = recruit->Ui().battleHeroItemList;
   size_t shown = 0;
   for (const auto& hero : Rows().TbHero.DataList())
     for (size_t star = 0; star < hero.Skills_Ref.size(); ++star) {
       auto& item = *items[shown++ % items.size()];
-      item.Show(hero, hand, cards.AddHeroCalculateFetters(hero.Id), {});
-      if (hero.Skills_Ref[star]) item.txtDesc->text = (star ? most : "") + Text(hero.Skills_Ref[star]->Desc);
+      auto his = hand;  // he is in it already, unless this is his first star
+      if (auto& place = his.HeroList().back(); star) {
+        place.Cfg = &hero;
+        place.Star = static_cast<int>(star);
+        place.MaxStar = static_cast<int>(hero.Skills_Ref.size());
+      }
+      item.Show(hero, his, cards.AddHeroCalculateFetters(hero.Id), {});
       if (shown % items.size()) continue;
       tour.Step();
       tour.Measure("BattleRecruitView");

@@ -136,7 +136,8 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   Step(1);
   auto& items = recruit->Ui().battleHeroItemList;
   EXPECT_FALSE(items[0]->bondPart->IsActive());
-  EXPECT_EQ(items[0]->txtHint->text, "同花 2/3\n<color=#FF8A7A>被首领克制</color>") << "the boss resists spades";
+  EXPECT_EQ(items[0]->txtHint->text, "同花 2/3");
+  EXPECT_EQ(items[0]->txtBoss->text, "<color=#FF8A7A>被首领克制</color>") << "the boss resists spades";
   EXPECT_TRUE(items[1]->ribbon->IsActive()) << "two nines are a pair";
   EXPECT_EQ(items[1]->txtRibbon->text, "凑成对子！");
   EXPECT_TRUE(items[1]->objNew->IsActive());

@@ -25,23 +25,25 @@ static bool IsStrongest(const HeroPrepare& card, const HeroPrepareTeamList& hand
   return damage(&card) > 0 && std::ranges::max(hand.Cards(), {}, damage) == &card;
 }
 
-/// What speaks for a hero who completes no bond, or against him. These are reasons of different kinds rather than one
-/// figure, so that the player has something to weigh.
+static std::string Colored(std::string_view color, std::string_view words) {
+  return fmt::format("<color={}>{}</color>", color, Text(words));
+}
+
+// These speak for a hero who completes no bond, or against him. They are reasons of different kinds rather than one
+// figure, so that the player has something to weigh.
+
+/// Whether he deals most in a full hand, or a bond that he brings closer.
 static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  std::vector<std::string> reasons;
-  auto add = [&](std::string_view color, std::string_view words) {
-    reasons.push_back(fmt::format("<color={}>{}</color>", color, Text(words)));
-  };
-  if (const auto* card = hand.RisingCard(hero.Id)) {
-    if (hand.IsFull() && IsStrongest(*card, hand)) add("#FFD24A", "输出最高");
-  } else if (auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id)) {
-    reasons.push_back(fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()));
-  }
+  if (const auto* card = hand.RisingCard(hero.Id))
+    return hand.IsFull() && IsStrongest(*card, hand) ? Colored("#FFD24A", "输出最高") : "";
+  auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id);
+  return bond ? fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()) : "";
+}
+
+static std::string BossHint(const Cfg::HeroCfg& hero) {
   auto* level = CurrentLevel();
   int64_t more = level ? level->MoreDamageToBoss(hero) : 0;
-  if (more > 0) add("#8FF09A", "克制首领");
-  if (more < 0) add("#FF8A7A", "被首领克制");
-  return fmt::format("{}", fmt::join(reasons, "\n"));
+  return more > 0 ? Colored("#8FF09A", "克制首领") : more < 0 ? Colored("#FF8A7A", "被首领克制") : "";
 }
 
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
@@ -72,7 +74,8 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
     txtRibbon->text = Engine::Format(Text("凑成{0}！"), GreatestHand(rising));
   }
   txtHint->text = bond ? "" : Hint(hero, hand);
-  txtHint->Object().SetActive(!txtHint->text.empty());
+  txtBoss->text = bond ? "" : BossHint(hero);
+  for (auto& hint : {txtHint, txtBoss}) hint->Object().SetActive(!hint->text.empty());
   btnGetBg->sprite = bond ? bondBg : usualBg;
 
   auto get = [this, id = hero.Id, success = std::move(addHeroSuccessCallBack)] { Get(id, success); };

@@ -16,9 +16,7 @@ void BattleRecruitView::OnCreate() {
   On<PrepareHeroListChangeEvent>([this] { ShowHeroCardItems(); });
   On<ChangeRecruitHeroEvent>([this](const auto& e) { Deal(*e.CfgList); });
   On<UseHeroRefreshCountEvent>([this](const auto& e) {
-    if (!IsOpen()) return;
-    GetSystem<BattleHerosPrepareSystem>()->RefreshHeros(true, e.IsAd);
-    ShowRefreshCount();
+    if (IsOpen()) GetSystem<BattleHerosPrepareSystem>()->RefreshHeros(true, e.IsAd);
   });
   On<LastSelectHeroTimesEvent>([this](const auto& e) { ShowLastSelect(e.LastSelectTimes); });
   On<UpdateCanActiveFetterForGM>([this] {
@@ -44,9 +42,7 @@ void BattleRecruitView::OnShow() {
   ShowLastSelect(Params().LastSelectHeroTimes);
   RefreshEndlessTrialSelectionCount();
   if (auto* level = CurrentLevel()) Ui().cardJobAttrListCtrl->Show(level->GetCardJobAttrLevelDataList());
-  ShowRankProbability();
   Ui().battleHeroCardItems->ShowCommander(Battle::Current().Entry.CommanderDataProvider->GetCommanderSetData());
-  ShowRefreshCount();
 }
 
 void BattleRecruitView::OnClose() {
@@ -116,6 +112,8 @@ void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
   isDealing_ = true;
   Ui().objMask->SetActive(true);
   ShowHeroCardItems();  // clears the preview of the last offer
+  ShowRankProbability();
+  ShowRefreshCount();
   offer_ = std::move(heroCfgList);
   // No hero can gain a star any more, or none is left.
   if (offer_.empty() || !GetSystem<BattleHerosPrepareSystem>()->CanAnybodyRise()) {

@@ -46,7 +46,7 @@ class BattleRecruitView : public BattleScreen<BattleRecruitController, Fight::Ba
 
   std::vector<const Cfg::HeroCfg*> offer_;
   Fight::HeroPrepareTeamList::Places before_;  // the hand before the pick
-  int starHeroIndex_ = -1;  // the card whose next star blinks, for the tutorial
+  int starHeroIndex_ = -1;                     // the card whose next star blinks, for the tutorial
   bool isEnding_ = false;
   bool isDealing_ = false;  // blocks taps until the cards have been dealt
 };
