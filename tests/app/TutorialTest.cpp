@@ -135,34 +135,30 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
       PointerEvents::Click(unlocked->Ui().btnClose->Object());
     return Device::Find<View::MainView>() != nullptr;
   });
-  Follow(5);
-  device->Until([] { return !Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing(); });
-  device->Wait(30);
-  auto* hero = Device::Find<View::HeroTipsView>();  // from here on he does what he likes
-  ASSERT_TRUE(hero);
-  hero->Close();
-  View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Main}).Forget();
-  device->Until([] { return Device::Find<View::MainView>() && Device::IsInLobby(); });
-  device->Wait(30);
+  Follow(2);  // he raises a hero
+  device->Until([] { return Device::Find<View::MainView>() && Lesson(); });
   auto& lobby = Device::Find<View::MainView>()->Ui().Object();
   EXPECT_LE(lobby.GetAllBelow<View::FeatureButton>(false).size(), 3U) << "a beginner sees only what he can use";
-  PointerEvents::Click(*lobby.FindBelow("btnChallenge"));
+  Follow(1);
   device->Until([] { return Battle::Battle::Current().IsBattle; });
   EXPECT_EQ(Chapter(), 2);
   EXPECT_FALSE(Battle::Battle::Current().Entry.IsGuide);
 }
 
 TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
-  // The task's reward and the first hero's level: 2 and 3 steps.
-  const std::vector<std::pair<int, int>> cases = {{0, 5}, {1, 5}, {2, 3}, {3, 3}, {4, 3}, {5, 0}};
-  auto isOver = [] { return Engine::Contains(Game().GetModel<Modules::IGuideTempModel>()->CompletedGroupIds(), 202); };
+  // The first hero's level, and the next battle: 2 steps and 1.
+  const std::vector<std::pair<int, int>> cases = {{0, 3}, {1, 3}, {2, 1}, {3, 0}};
+  auto isOver = [] { return Engine::Contains(Game().GetModel<Modules::IGuideTempModel>()->CompletedGroupIds(), 203); };
   for (auto [done, left] : cases) {
     SCOPED_TRACE(done);
     device.reset();
     Device::Reset();
     Start();
     device->Until([] { return Battle::Battle::Current().IsBattle; });
-    Game().GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(1, Cfg::ChapterType::Normal);
+    auto& developer = *Game().GetUtility<ApiEndPoint>()->GMApi;
+    constexpr int32_t fragment = 210211;  // as the first victory would give him
+    developer.GMAddItem(fragment, 1, false);
+    developer.GMChapterSetHighestPassed(1, Cfg::ChapterType::Normal);
     device->Until(
         [] { return Game().GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId; });
     Restart();

@@ -7,9 +7,7 @@
 #include "config/FeatureType.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/tasks/ITaskData.h"
-#include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
 #include "game/interfaces/tutorial/IGuideTaskSystem.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
@@ -44,14 +42,9 @@ bool IsGreatSpellDue() {
   return battle && battle->IsCommanderUltimateSkillDue();
 }
 
-/// Whether the first hero in the list can be upgraded.
-bool CanRaiseFirstHero() {
-  auto& game = GameArchitecture::Interface();
-  auto heroes = game.GetSystem<Modules::IHeroSystem>();
-  if (!heroes) return false;
-  const auto& all = game.GetModel<Modules::IHeroModel>()->GetAllHeroes();
-  return !all.empty() && all.front().IsOwned &&
-         game.GetSystem<Modules::IItemSystem>()->IsEnough(heroes->GetUpgradeLevelTotalCost(all.front()));
+bool CanRaiseHero() {
+  auto heroes = GameArchitecture::Interface().GetSystem<Modules::IHeroSystem>();
+  return heroes && !heroes->GetAllCanUpgradeHeroes().empty();
 }
 
 bool IsAway(std::string_view viewName) { return UIManager::HasInstance() && !GuideCondition::FocusView(viewName); }
@@ -76,9 +69,8 @@ constexpr GuideCondition conditions[] = {
     {"EnterGroup_201", [] { return InChapter<2>() && !Focus("NewBattleResultView"); }},
     {"EnterGroup_BondOffered", [] { return InChapter<1>() && IsBondOffered(); }},
     {"EnterGroup_GreatSpell", [] { return InChapter<1>() && Focus("NewBattleView") && IsGreatSpellDue(); }},
-    {"EnterGroup_ClaimTask",
-     [] { return InChapter<2>() && !Focus("NewBattleResultView") && GuideCondition::HasTaskToClaim(); }},
-    {"EnterGroup_RaiseHero", [] { return InChapter<2>() && Focus("MainView") && CanRaiseFirstHero(); }},
+    {"EnterGroup_RaiseHero", [] { return InChapter<2>() && Focus("MainView") && CanRaiseHero(); }},
+    {"EnterGroup_FightOn", [] { return InChapter<2>() && Focus("MainView"); }},
     {"EnterGroup_301", [] { return InChapter<2>() && Focus("NewBattleView"); }},
     {"EnterGroup_401", [] { return InChapter<2>() && Focus("BattleFetterView") && HasFlushOfDiamonds(); }},
     {"EnterGroup_501", [] { return InChapter<3>() && !Focus("NewBattleResultView"); }},
@@ -105,6 +97,7 @@ constexpr GuideCondition conditions[] = {
 constexpr GuideStepNextAddCondition nextConditions[] = {
     {"NotBattleRecruitView", [] { return IsAway("BattleRecruitView"); }},
     {"NotBattleFetterView", [] { return IsAway("BattleFetterView"); }},
+    {"HeroView", [] { return Focus("HeroView"); }},
     {"NotWaitViewClose", [] { return !Guide().IsWaitViewClose(); }},
     {"HasAttrFlushFetter", HasFlushOfDiamonds},
 };

@@ -9,7 +9,11 @@
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
 #include "config/units/Heroes.h"
+#include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/GuideEvents.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 #include "game/interfaces/tutorial/FeatureGuideEvents.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
 
@@ -48,6 +52,8 @@ const GuideStepAction::Entry GuideStepAction::entries[] = {
     {"UnregisterAll", &GuideStepAction::UnregisterAll},
     {"TurnOnWaitViewClose", &GuideStepAction::TurnOnWaitViewClose},
     {"ShowHeroStarEffect", &GuideStepAction::ShowHeroStarEffect},
+    {"ShowHeroToRaise", &GuideStepAction::ShowHeroToRaise},
+    {"LeaveHeroes", &GuideStepAction::LeaveHeroes},
     {"OpenGuideViewMask", &GuideStepAction::OpenGuideViewMask},
     {"CloseGuideViewMask", &GuideStepAction::CloseGuideViewMask},
     {"FeatureGuideFinish", &GuideStepAction::FeatureGuideFinish},
@@ -177,6 +183,26 @@ void GuideStepAction::BattleResume(Name) { Battle::Current().Clock.Resume(TimeSc
 void GuideStepAction::ShowHeroStarEffect(Name key) {
   const auto& params = ParamsOf(key);
   if (!params.empty()) Game().SendEvent(View::ShowHeroStarEffect{params[0]});
+}
+
+// --- Heroes
+
+void GuideStepAction::ShowHeroToRaise(Name) {
+  auto heroes = Game().GetSystem<Modules::IHeroSystem>();
+  auto ready = heroes ? heroes->GetAllCanUpgradeHeroes() : std::vector<Modules::HeroDbModel>();
+  if (!ready.empty())
+    View::ViewUtility::OpenView("HeroTipsView", View::HeroTipsViewParam{.HeroId = ready.front().CfgId}).Forget();
+}
+
+/// Leads back to the main screen once the player has seen what the level gives, unless he has gone elsewhere himself.
+void GuideStepAction::LeaveHeroes(Name) {
+  constexpr float firstLook = 1.6f;
+  auto leave = [] {
+    if (!GuideCondition::FocusView("HeroTipsView")) return;
+    View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Main}).Forget();
+    View::ViewUtility::CloseView("HeroTipsView");
+  };
+  Engine::StartTimer(firstLook, leave, {.mode = Engine::TimeMode::Real});
 }
 
 // --- The guide itself

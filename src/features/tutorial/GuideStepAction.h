@@ -47,6 +47,8 @@ class GuideStepAction {
   void BattleResume(Name);
   void TurnOnWaitViewClose(Name);
   void ShowHeroStarEffect(Name key);
+  void ShowHeroToRaise(Name);
+  void LeaveHeroes(Name);
   void OpenGuideViewMask(Name);
   void CloseGuideViewMask(Name);
   void FeatureGuideFinish(Name);

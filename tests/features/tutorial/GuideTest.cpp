@@ -118,6 +118,8 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
       {"EnterGroup_201", 2, "MainView", true},
       {"EnterGroup_201", 2, "NewBattleResultView", false},
       {"EnterGroup_201", 3, "MainView", false},
+      {"EnterGroup_FightOn", 2, "MainView", true},
+      {"EnterGroup_FightOn", 3, "MainView", false},
       {"EnterGroup_301", 2, "NewBattleView", true},
       {"EnterGroup_401", 2, "BattleFetterView", false},
       {"EnterGroup_501", 3, "MainView", true},
@@ -156,7 +158,6 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
   auto waits = [] { return !Guide().CheckNextAddConditons("NotWaitViewClose"); };
   Guide().TurnOnWaitViewClose();
   EXPECT_FALSE(waits());
-  EXPECT_FALSE(GuideCondition::Find("EnterGroup_ClaimTask")->Holds());
   ServerMessage tasks;
   auto& task = *tasks.mutable_get_all_guide_task_data_response()->add_task_list();
   task.set_id(1);
@@ -164,7 +165,6 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
   tasks.mutable_get_all_guide_task_data_response()->set_curr_active_task(1);
   Tell(tasks);
   StandBefore(2);
-  EXPECT_TRUE(GuideCondition::Find("EnterGroup_ClaimTask")->Holds());
   Guide().TurnOnWaitViewClose();
   EXPECT_TRUE(waits());
   Game().SendEvent<CloseViewEvent>();
@@ -189,8 +189,7 @@ TEST_F(GuideTest, TheRowsOfTheGameNameOnlyWhatThereIs) {
       EXPECT_TRUE(step.NextAddCondition.empty() || GuideStepNextAddCondition::Find(step.NextAddCondition));
       for (const std::string& path : step.ClickTarget) {
         std::string name = path.substr(path.rfind('/') + 1);
-        if (name != "HeroItem0")  // a cell of a list
-          EXPECT_NE(templates.find("name=\"" + name + "\""), std::string::npos) << path;
+        EXPECT_NE(templates.find("name=\"" + name + "\""), std::string::npos) << path;
       }
     }
   }
