@@ -20,6 +20,8 @@ void ChapterProgressButton::Set(const Cfg::ChapterProgressBoxData& box, std::str
   bool reached = status == RewardStatus::Reached, received = status == RewardStatus::Received;
   txtName->color =
       reached || received ? GetModel<Modules::IQualityModel>()->GetColor(Cfg::QualityType::N) : Engine::Color::White;
+  // Dim until there is something to take, so that it doesn't call for a tap.
+  sgIcon->color = reached || received ? Engine::Color::White : Engine::Color{0.6f, 0.58f, 0.68f, 1};
   auto step = [&](size_t index) { return index < box.StepNames.size() ? box.StepNames[index] : std::string(); };
   std::string opening = step(2);
   // The server's answer may arrive before the lid is up.
