@@ -62,8 +62,10 @@ void NewBattleView::Listen() {
   On<UseJokerEvent>([this] { ShowJokerCount(); });
   On<BossTresureInfoChangeEvent>([this](const auto& e) { UpdateTreasureInfo(e); });
   On<ShowCommanderDialogEvent>([this](const auto& e) { ShowCommanderDialog(e.LastTime); });
-  On<BattleTimeChangeEvent>(
-      [this](const auto& e) { Ui().txtTime->text = Brook::ToCountdownTime(e.totalSecond, true); });
+  On<BattleTimeChangeEvent>([this](const auto& e) {
+    Ui().txtTime->text = Brook::ToCountdownTime(e.totalSecond, true);
+    SetSkill1Icon();  // enemies have come into its reach, or left it
+  });
   On<BattleTimeLimitChangeEvent>(
       [this](const auto& e) { Ui().txtTimeLimit->text = Brook::ToCountdownTime(e.Second, true); });
   On<ShowAttackRangeEvent>([this](const auto& e) {
@@ -75,7 +77,8 @@ void NewBattleView::Listen() {
 void NewBattleView::OnShow() {
   const auto& battle = Battle::Current();
   const NewBattleViewParam& param = Params();
-  WatchSkill1();
+  AwaitLesson();
+  SetSkill1Icon();
   SetArtifactSkillIcon();
 
   Ui().title->SetActive(!param.isShowTreasure);
@@ -130,7 +133,7 @@ void NewBattleView::WatchWall() {
 
 void NewBattleView::OnClose() {
   dialogTimer_.Cancel();
-  skill1Timer_.Cancel();
+  lesson_.reset();
   wallHurt_.End();
   wallFalls_.End();
   RecordScreen::OnClose();
@@ -180,7 +183,7 @@ void NewBattleView::SetSkill1Icon() {
   auto skill =
       std::ranges::find(skills, Cfg::CommanderSkillType::Ultimate, &Modules::SimpleCommanderSkillData::SkillType);
   int count = system->CommanderUltimateSkillCount();
-  bool isHidden = skill == skills.end() || (skill->IsUnlocked && (count < 1 || awaitsLesson_));
+  bool isHidden = skill == skills.end() || (skill->IsUnlocked && (count < 1 || lesson_));
   if (isHidden) return button.Object().SetActive(false);
   DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, system->CanDeployCommanderUltimateSkill());
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
@@ -195,17 +198,14 @@ void NewBattleView::SetSkill1Icon() {
   Engine::TweenScale(button.Object(), {1, 1, 1}, 0.4f).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
 }
 
-void NewBattleView::WatchSkill1() {
-  // In real time, as the tutorial pauses the battle to point at the button.
-  awaitsLesson_ = Battle::Current().Entry.IsGuide;
-  skill1Timer_ = Engine::StartTimer(0.2f,
-                                    [this] {
-                                      awaitsLesson_ =
-                                          awaitsLesson_ && !GetSystem<BattleSystem>()->IsCommanderUltimateSkillDue();
-                                      SetSkill1Icon();
-                                    },
-                                    {.mode = Engine::TimeMode::Real, .loop = true, .owner = this});
-  SetSkill1Icon();
+void NewBattleView::AwaitLesson() {
+  auto& battle = Battle::Current();
+  if (!battle.Entry.IsGuide) return;
+  lesson_ = battle.Clock.LateUpdates.Add([this](float) {
+    if (!GetSystem<BattleSystem>()->IsCommanderUltimateSkillDue()) return;
+    lesson_.reset();
+    SetSkill1Icon();
+  });
 }
 
 void NewBattleView::OnBtnSkill1Click() {

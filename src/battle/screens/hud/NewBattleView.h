@@ -47,10 +47,10 @@ class NewBattleView : public BattleScreen<NewBattleViewController, Fight::NewBat
   void UpdateTreasureInfo(const Fight::BossTresureInfoChangeEvent& event);
 
   // Skills
+  /// Shows the ultimate, dimmed while nobody is in its reach, until it is spent.
   void SetSkill1Icon();
-  /// Keeps the ultimate's button up to date: it looks asleep while nobody is in reach. In a player's first battle it
-  /// only comes when it is worthwhile, and is explained then.
-  void WatchSkill1();
+  /// In a player's first battle, the ultimate's button only comes when it is worthwhile, and is explained then.
+  void AwaitLesson();
   void OnBtnSkill1Click();
   void SetArtifactSkillIcon();
   void DoSetSkillIcon(Engine::Button& skillBtn, const Engine::SpriteRef& icon, bool isUnlocked, bool canUse);
@@ -71,9 +71,9 @@ class NewBattleView : public BattleScreen<NewBattleViewController, Fight::NewBat
 
   float sliderWidth_ = 0, damageWidth_ = 0;  // when they are full
   int lastTreasureCount_ = 0;
-  bool awaitsLesson_ = false;
-  Engine::Timer dialogTimer_, skill1Timer_;
+  Engine::Timer dialogTimer_;
   Engine::ScopedSubscription wallHurt_, wallFalls_;
+  std::optional<Engine::ScopedSubscription> lesson_;  // see `AwaitLesson`
 };
 
 }  // namespace App::Runtime::View
