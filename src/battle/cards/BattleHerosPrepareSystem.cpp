@@ -154,21 +154,23 @@ bool BattleHerosPrepareSystem::HasOtherHeroes() const {
   return !hand_.IsFull() || inHand == 0 || inHand > OfferSize;
 }
 
+void BattleHerosPrepareSystem::AvoidLastOffer(Candidates& inHand, Candidates& inPool) const {
+  auto wasOffered = [&](const auto& hero) { return Engine::Contains(offer_, hero.Data, &Cfg::HeroCfg::Id); };
+  const auto& source = hand_.IsFull() ? inHand : inPool;
+  auto others = source.size() - static_cast<size_t>(std::ranges::count_if(source, wasOffered));
+  for (auto* list : {&inHand, &inPool}) {
+    if (others >= OfferSize) std::erase_if(*list, wasOffered);
+    for (auto& hero : *list)
+      if (wasOffered(hero)) hero.Weight /= 1000;
+  }
+}
+
 std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::RefreshHeros(bool isButtonRefresh, bool isAd) {
   auto& battle = Battle::Current();
   SendEvent(BeforeChangeRecruitHeroEvent{isButtonRefresh, isAd});
   std::vector<int> ids;
   Candidates inHand = HandCandidates(), inPool = PoolCandidates();
-  if (isButtonRefresh) {  // heroes that were just on offer only fill up the new one
-    auto wasOffered = [&](const auto& hero) { return Engine::Contains(offer_, hero.Data, &Cfg::HeroCfg::Id); };
-    auto others = inPool.size() - static_cast<size_t>(std::ranges::count_if(inPool, wasOffered));
-    for (auto* list : {&inHand, &inPool})
-      if (!hand_.IsFull() && others >= OfferSize)
-        std::erase_if(*list, wasOffered);
-      else
-        for (auto& hero : *list)
-          if (wasOffered(hero)) hero.Weight /= 1000;
-  }
+  if (isButtonRefresh) AvoidLastOffer(inHand, inPool);
   if (hand_.IsFull()) {
     auto& candidates = inHand.empty() ? inPool : inHand;
     FillUp(candidates);

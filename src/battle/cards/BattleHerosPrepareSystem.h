@@ -13,7 +13,8 @@
 namespace Game::Runtime::System::Battle {
 
 /// The cards of a battle: the hand with its bonds, the offers of heroes, and the queue of choices. Only one choice is
-/// open at a time, and the battle is paused meanwhile. None opens while a boss is still falling.
+/// open at a time, and the battle is paused meanwhile. None opens while a boss is still falling or the ultimate
+/// strikes.
 class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public IBonds {
  public:
   // --- The steps of a battle
@@ -88,6 +89,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   float RankWeight(int heroId) const;
   Candidates HandCandidates() const;
   Candidates PoolCandidates() const;
+  /// Heroes that were just on offer only fill up the new one.
+  void AvoidLastOffer(Candidates& inHand, Candidates& inPool) const;
 
   void AddEvent(Choice choice);
   void DealEvent();

@@ -120,4 +120,9 @@ const Cfg::HeroCfg* GetHeroCfg(Cfg::HeroAttrType suit, Cfg::HeroJobType rank) {
   return nullptr;
 }
 
+const Cfg::BattleSkillCfg* MainSkillOf(const Cfg::HeroCfg& hero, int star) {
+  auto place = static_cast<size_t>(star) - 1;
+  return star > 0 && place < hero.Skills_Ref.size() ? hero.Skills_Ref[place] : nullptr;
+}
+
 }  // namespace Game::Runtime::System::Battle

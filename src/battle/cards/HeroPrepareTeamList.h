@@ -67,5 +67,7 @@ class HeroPrepareTeamList {
 
 /// The hero whose card has this suit and rank.
 const Cfg::HeroCfg* GetHeroCfg(Cfg::HeroAttrType suit, Cfg::HeroJobType rank);
+/// What a hero casts with this many stars, or null.
+const Cfg::BattleSkillCfg* MainSkillOf(const Cfg::HeroCfg& hero, int star);
 
 }  // namespace Game::Runtime::System::Battle

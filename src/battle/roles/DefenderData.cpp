@@ -1,9 +1,9 @@
 #include "battle/roles/DefenderData.h"
 
+#include "battle/cards/HeroPrepareTeamList.h"
 #include "battle/core/BattleRole.h"
 #include "battle/skills/SkillBuffCtrl.h"
 #include "config/units/Commanders.h"
-#include "config/units/Heroes.h"
 #include "engine/base/Lists.h"
 
 namespace Game::Runtime::System::Battle {
@@ -37,10 +37,7 @@ void HeroData::DoSetStar() {
   skillId_ = skill ? skill->ID : -1;
 }
 
-const Cfg::BattleSkillCfg* HeroData::MainSkill() const {
-  auto place = static_cast<size_t>(Star() - 1);
-  return cfg_ && Star() > 0 && place < cfg_->Skills_Ref.size() ? cfg_->Skills_Ref[place] : nullptr;
-}
+const Cfg::BattleSkillCfg* HeroData::MainSkill() const { return cfg_ ? MainSkillOf(*cfg_, Star()) : nullptr; }
 
 SkillSheet HeroData::GetSkillAttrData(int skillMainId) const {
   const auto* skill = MainSkill();

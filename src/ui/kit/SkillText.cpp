@@ -9,9 +9,9 @@
 
 namespace App::Runtime::View {
 
-static int Times(const Cfg::BattleSkillCfg& skill) {
-  const auto* generate = dynamic_cast<const Cfg::SkillRepeatGenerate*>(skill.Generate.get());
-  return generate ? generate->Times : 0;
+int Salvos(const Cfg::BattleSkillCfg& skill) {
+  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(skill.Generate.get());
+  return repeat ? repeat->Times : 1;
 }
 
 /// The damage relative to the caster's attack, given by the skill itself or by what it generates.
@@ -32,7 +32,7 @@ std::string SkillGainText(const Cfg::BattleSkillCfg& skill, const Cfg::BattleSki
     if (float damage = Damage(*before); damage > 0)
       count("伤害+{0}%", static_cast<int>(std::lround((Damage(skill) / damage - 1) * 100)));
     count("瞄准目标 +{0}", skill.Target.Value - before->Target.Value);
-    count("攻击次数 +{0}", Times(skill) - Times(*before));
+    count("攻击次数 +{0}", Salvos(skill) - Salvos(*before));
     for (size_t i = 0; i < std::min(skill.Impacts_Ref.size(), before->Impacts_Ref.size()); ++i) {
       const auto &now = skill.Impacts_Ref[i]->AddAttr, &was = before->Impacts_Ref[i]->AddAttr;
       if (now.Type == was.Type && now.Value > was.Value)

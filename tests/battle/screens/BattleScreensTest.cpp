@@ -186,6 +186,28 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   EXPECT_FALSE(isSeen(Find<BattleRecruitView>()));
 }
 
+TEST_F(BattleScreenTest, AFullHandTellsWhoDealsMost) {
+  Game().SendEvent(TestBattle());
+  auto* recruit = WaitFor<BattleRecruitView>();
+  ASSERT_TRUE(recruit);
+  for (int id : {102, 202, 305, 407, 109, 211}) Cards().AddHeroInList(id);
+  loop.RunUntilDone(battle.Heroes->TakeHand(Cards().Hand()), 5);
+  Cards().RememberBonds();
+  auto marked = [&] {
+    Deal({102, 202, 305});
+    Step(1);
+    std::string marks;
+    for (auto& item : recruit->Ui().battleHeroItemList) marks += item->txtHint->text.empty() ? "-" : "+";
+    return marks;
+  };
+  EXPECT_EQ(marked(), "---") << "nobody has fought";
+  for (auto [index, damage] : {std::pair(0, 100), std::pair(1, 300)})
+    battle.Heroes->GetBattleHero(index)->RefRoleData()->AddHurtValue(damage);
+  EXPECT_EQ(marked(), "-+-");
+  Picture("FullHand");
+  EXPECT_FALSE(recruit->Ui().chances->IsActive()) << "nobody new comes";
+}
+
 /// The ribbon of a card names the greatest hand that it completes.
 TEST_F(BattleScreenTest, HandsAreNamedAsInCardGames) {
   battle.Tables = Kestrel::App::Config::ConfigManager::Tables();

@@ -8,6 +8,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/IHeroModel.h"
+#include "ui/kit/SkillText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -83,26 +84,15 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   btnGetBg->Object().GetOrAdd<Engine::Button>().SetClick(get);
 }
 
-static int Repeats(const Cfg::BattleSkillCfg& skill) {
-  const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*skill.Generate);
-  return repeat ? repeat->Times : 1;
-}
-
-/// His skill with so many stars, or null.
-static const Cfg::BattleSkillCfg* SkillOf(const Cfg::HeroCfg& hero, int star) {
-  auto index = static_cast<size_t>(std::max(star, 1)) - 1;
-  return index < hero.Skills_Ref.size() ? hero.Skills_Ref[index] : nullptr;
-}
-
 /// What his skill gains with this star, other than damage.
 static std::vector<std::string> Gains(const Cfg::HeroCfg& hero, int star) {
   std::vector<std::string> gains;
-  const auto *before = SkillOf(hero, star - 1), *after = SkillOf(hero, star);
+  const auto *before = MainSkillOf(hero, star - 1), *after = MainSkillOf(hero, star);
   if (!before || !after) return gains;
   auto count = [&](std::string_view words, int from, int to) {
     if (to > from) gains.push_back(Engine::Format(Text(words), from, to));
   };
-  count("攻击次数 {0} → {1}", Repeats(*before), Repeats(*after));
+  count("攻击次数 {0} → {1}", Salvos(*before), Salvos(*after));
   count("目标 {0} → {1}", before->Target.Value, after->Target.Value);
   if (auto wider = std::lround(100 * (after->AddDamageRange - before->AddDamageRange)); wider > 0)
     gains.push_back(Engine::Format(Text("范围 +{0}%"), wider));
@@ -113,7 +103,7 @@ static std::vector<std::string> Gains(const Cfg::HeroCfg& hero, int star) {
 static std::string StarWords(const Cfg::HeroCfg& hero, const HeroPrepare& card) {
   int star = card.Star + 1;
   auto gains = Gains(hero, star);
-  const auto *before = SkillOf(hero, card.Star), *after = SkillOf(hero, star);
+  const auto *before = MainSkillOf(hero, card.Star), *after = MainSkillOf(hero, star);
   bool isKnown = before && after && before->HurtRatio > 0;
   if (auto more = isKnown ? std::lround(100 * (after->HurtRatio / before->HurtRatio - 1)) : 0; more > 0)
     gains.insert(gains.begin(), Engine::Format(Text("伤害 +{0}%"), more));
@@ -131,7 +121,7 @@ void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamLis
   objNew->SetActive(!card && !hand.IsFull());
   int star = card ? card->Star + 1 : Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
   face->Show(hero, star);
-  const auto* skill = SkillOf(hero, star);
+  const auto* skill = MainSkillOf(hero, std::max(star, 1));
   txtDesc->text = (card ? StarWords(hero, *card) : "") + (skill ? Text(skill->Desc) : "");
 }
 
