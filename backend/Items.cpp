@@ -39,9 +39,10 @@ void DrawFragments(const Call& call, const Pool& pool, int64_t count, Items& all
   for (int64_t heroes = std::min(count, std::max(fewest, count / mostForOne)); heroes > 0; --heroes) {
     if (left.empty()) left = known.empty() ? pool : known;
     const auto& drawn = ByWeight(left, &Cfg::PoolWeightItem::Weight);
-    Merge(all, drawn.ID, count / heroes);
+    int64_t share = count / heroes;
+    Merge(all, drawn.ID, share * drawn.Num);
     left.erase(left.begin() + (&drawn - left.data()));
-    count -= count / heroes;
+    count -= share;
   }
 }
 

@@ -109,14 +109,18 @@ JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
   }
 
   const auto& data = *joker.LogicData;
-  if (const auto* sure = dynamic_cast<const Cfg::JokerDataStarAdd*>(&data))
-    outlook.LeastStars = outlook.MostStars = sure->StarAdd;
-  else if (const auto* dice = dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&data))
-    outlook.LeastStars = dice->StarAddMin, outlook.MostStars = dice->StarAddMax;
-  else if (const auto* gamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data))
-    outlook.LeastStars = outlook.MostStars = gamble->StarAdd;
+  int least = 0, most = 0;
+  if (const auto* sure = dynamic_cast<const Cfg::JokerDataStarAdd*>(&data)) {
+    least = most = sure->StarAdd;
+  } else if (const auto* dice = dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&data)) {
+    least = dice->StarAddMin;
+    most = dice->StarAddMax;
+  } else if (const auto* gamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data)) {
+    least = most = gamble->StarAdd;
+  }
   const auto& card = cards->Hand().HeroList()[index];
-  for (int* stars : {&outlook.LeastStars, &outlook.MostStars}) *stars = std::min(*stars, card.MaxStar - card.Star);
+  outlook.LeastStars = std::min(least, card.MaxStar - card.Star);
+  outlook.MostStars = std::min(most, card.MaxStar - card.Star);
   return outlook;
 }
 

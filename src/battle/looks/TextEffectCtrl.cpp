@@ -101,23 +101,25 @@ std::string TextEffectCtrl::TextOf(const ScoreEffectEvent& event) {
   }
 }
 
+/// One from the pool, or a new one if all are in use.
+TextPopEffectComp* TextEffectCtrl::Take(PopupTextType type) {
+  auto& free = pools_[static_cast<size_t>(type)].free;
+  if (free.empty()) return Make(type);
+  auto* pop = free.back();
+  free.pop_back();
+  return pop;
+}
+
 void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
-  if (active_ >= MostAtOnce) return;
-  Pool& pool = pools_[static_cast<size_t>(event.PopupTextType)];
-  TextPopEffectComp* pop = nullptr;
-  if (pool.free.empty()) {
-    pop = Make(event.PopupTextType);
-  } else {
-    pop = pool.free.back();
-    pool.free.pop_back();
-  }
+  TextPopEffectComp* pop = active_ < MostAtOnce ? Take(event.PopupTextType) : nullptr;
   if (!pop) return;
   // More numbers than this hide the enemies. So in a crowd most light hits stay invisible, while critical ones are
   // always seen.
   constexpr float Readable = 14;
   auto amount = static_cast<float>(std::abs(event.Damage));
-  pool.usual += (amount - pool.usual) / 50;
-  float weight = pool.usual > 0 ? std::clamp(amount / pool.usual, 0.6f, 1.6f) : 1;
+  float& usual = pools_[static_cast<size_t>(event.PopupTextType)].usual;
+  usual += (amount - usual) / 50;
+  float weight = usual > 0 ? std::clamp(amount / usual, 0.6f, 1.6f) : 1;
   bool isCritical = event.PopupTextType == Critic;
   bool isSeen = isCritical || static_cast<float>(taken_.size()) < Readable * weight;
   float size = isCritical ? 1 : std::clamp(0.8f * weight, 0.65f, 1.0f);

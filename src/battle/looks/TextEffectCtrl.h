@@ -30,6 +30,7 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
     float usual = 0;  // running average of the amounts
   };
   TextPopEffectComp* Make(PopupTextType type);
+  TextPopEffectComp* Take(PopupTextType type);
   void Show(const ScoreEffectEvent& event);
   /// Finds the place nearest to `from` where the number is entirely on the screen and its way overlaps no other number,
   /// or as little as possible.

@@ -36,7 +36,7 @@ void NewBattleResultView::OnShow() {
   const NewBattleResultViewParam& param = Params();
   isClaiming_ = false;
   Ui().buttons->SetActive(false);
-  bool isFeat = param.isSuc || !param.feat.empty();
+  bool isFeat = IsFeat();
   Ui().victory->SetActive(isFeat);
   Ui().defeat->SetActive(!isFeat);
   Ui().txtVictory->text = param.isSuc ? Text("胜利") : param.feat;
@@ -80,7 +80,7 @@ static Engine::Task<> PlayFanfare(std::string name) {
 }
 
 void NewBattleResultView::Announce() {
-  bool isFeat = Ui().victory->IsActiveSelf();
+  bool isFeat = IsFeat();
   (isFeat ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
   if (auto audio = GetModel<Modules::IAudioModel>())
     PlayFanfare(isFeat ? audio->GetCfg().UIzhandoushengli : audio->GetCfg().UIzhandoushibai).Forget();
@@ -124,7 +124,7 @@ void NewBattleResultView::ShowRecommendation() {
                 : "";
   bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
   Ui().recommendPanel->SetActive(isKnown);
-  bool isFeat = Ui().victory->IsActiveSelf();
+  bool isFeat = IsFeat();
   Ui().adviceNow->SetActive(!isFeat);
   Ui().adviceLater->SetActive(isFeat);
   Ui().roomForAdvice->SetActive(isKnown && isFeat);

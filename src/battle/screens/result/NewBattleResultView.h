@@ -38,6 +38,8 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, Fight
   void OnClickMaskArea() override {}
 
  private:
+  /// Whether there is something to celebrate: a victory, or a feat in a mode that always ends with a defeat.
+  bool IsFeat() const { return Params().isSuc || !Params().feat.empty(); }
   void Announce();
   void ShowMode();
   void ShowRecommendation();

@@ -182,7 +182,7 @@ void MainChapterSubView::SetBoxes() {
   Ui().btnBoxRewardIndicator->Object().SetActive(waiting > 0);
   Ui().btnBoxRewardIndicator->SetClick([this, chapters, waiting, id = chapter->Id] {
     chapters->JumpToChapter(waiting);
-    leftForBoxes_ = id;
+    leftForBoxes_ = std::max(leftForBoxes_, id);  // he may go on from one earlier chapter to the next
   });
 }
 

@@ -69,7 +69,7 @@ class MainChapterSubView : public LobbyPart<MainChapterSubViewController> {
   void OnClickBtnIdleEarnings();
   void GameChatBtn();
 
-  int32_t leftForBoxes_ = 0;
+  int32_t leftForBoxes_ = 0;  // the chapter to return to, if any
 };
 
 }  // namespace App::Runtime::View

@@ -35,7 +35,7 @@ void MainView::OnCreate() {
     GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(true);
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   RegisterEvent<Modules::ChapterEnterChallengeEvent>([this] {
-    hasNews_ = false;
+    hasAnnounced_ = false;
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
 }
 
@@ -76,14 +76,14 @@ void MainView::OnFocus() {
 
 void MainView::ShowFeatureUnlockView() {
   auto chapters = GetSystem<Modules::IChapterSystem>();
-  if (hasNews_ || !chapters->CanShowFeatureUnlockView() || Announcement::IsShown()) return;
+  if (hasAnnounced_ || !chapters->CanShowFeatureUnlockView() || Announcement::IsShown()) return;
   auto model = GetModel<Modules::IFeatureModel>();
   for (const Cfg::FeatureCfg* row : model->GetPreviewCfgs()) {
     if (!GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row->Type)) continue;
     if (model->GetDbModel(row->Type).IsAppearedUnlockPopup) continue;
     if (row->IsNeedGuide) chapters->SetCanShowFeatureUnlockView(false);
     Modules::LobbyOffers::Note();
-    hasNews_ = true;
+    hasAnnounced_ = true;
     return Announcement::Open("FeatureUnlockView", FeatureUnlockViewParam{row->Type});
   }
 }

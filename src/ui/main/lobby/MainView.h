@@ -34,7 +34,8 @@ class MainView : public Screen<MainViewController>, public GameController {
   void RefreshAll();
   void ShowFeatureUnlockView();
 
-  bool hasNews_ = false;  // a chapter often opens several features: each is announced after another battle
+  // Since the last battle. A chapter often opens several features, and the others wait for the next battles.
+  bool hasAnnounced_ = false;
   Part<MainChapterSubView> chapter_;
   Part<MainFeatureSubView> feature_;
   Part<MainPlayerInfoSubView> playerInfo_;
