@@ -191,13 +191,13 @@ int64_t AttrSystem::WorkOutBattlePower() {
 
   AllAttrsCtrl merged = GetAttrs(true);
   auto rate = [&merged](AttrType type) { return Rate(merged, type); };
-  /// The mean over the suits.
+  // The mean over the suits.
   auto suits = [](AttrType spades, auto value) {
     float sum = 0;
     for (int suit = 0; suit < 4; ++suit) sum += value(OfSuit(spades, static_cast<HeroAttrType>(suit)));
     return sum * 0.25f;
   };
-  /// The mean over the ranks.
+  // The mean over the ranks.
   auto ranks = [&rate](AttrType two) {
     float sum = 0;
     for (int rank = 0; rank < 13; ++rank) sum += rate(static_cast<AttrType>(static_cast<int32_t>(two) + rank));
