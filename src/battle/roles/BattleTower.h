@@ -13,7 +13,7 @@ class BattleTower final : public BattleDefender {
 
   void Begin() override;
   void SetHeroAttack(int64_t attack) override;
-  const RoleList& GetFriendRoleList() const override { return BattleRole::GetFriendRoleList(); }
+  const RoleList& GetFriendRoleList() const override { return BattleRole::GetFriendRoleList(); }  // nobody
 
  private:
   std::shared_ptr<TowerData> data_;
