@@ -16,7 +16,7 @@ namespace {
 
 struct Goal {
   int chapter, heroLevel, commanderLevel;
-  float rest;                    // strength from equipment and the like, see `Collection`
+  float heroGear;                // see `Collection`
   std::array<int, 2> won, wall;  // percent; the simple player first
 };
 constexpr Goal goals[] = {
@@ -29,7 +29,8 @@ constexpr Goal goals[] = {
 };
 
 struct Outcome {
-  int battles = 0, won = 0, unended = 0;
+  int battles = 0, won = 0;
+  bool ends = true;                        // all battles did
   float seconds = 0, wall = 0, waves = 0;  // of battles won; waves of those lost
   int offers = 0, repeats = 0;             // repeats: with the same card twice
 };
@@ -40,28 +41,21 @@ Outcome Fight(const Goal& goal, int battles, float addHPPer) {
   Player player;
   const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
   Collection own(tables.TbChapter.Get(goal.chapter), goal.heroLevel, goal.commanderLevel);
-  own.rest = goal.rest;
+  own.heroGear = goal.heroGear;
   Brook::Runtime::UnregisterList handlers;
   handlers.Add(AutoPlayer::Game().RegisterEvent<ChangeRecruitHeroEvent>([&](const auto& event) {
     ++outcome.offers;
     outcome.repeats += std::set(event.CfgList->begin(), event.CfgList->end()).size() < event.CfgList->size();
   }));
-  for (int i = 0; i < battles; ++i) {
-    auto event = MakeBattle(own);
-    event.Seed = i + 1;
-    if (addHPPer >= 0) {
-      auto enemies = std::make_shared<EnemyChapterData>(*event.EnemyChapterData);
-      enemies->AddHPPer = addHPPer;
-      event.EnemyChapterData = enemies;
-    }
-    player.Enter(event);
+  auto event = MakeBattle(own);
+  if (addHPPer >= 0) {
+    auto enemies = std::make_shared<EnemyChapterData>(*event.EnemyChapterData);
+    enemies->AddHPPer = addHPPer;
+    event.EnemyChapterData = enemies;
+  }
+  player.FightAll(event, battles, [&] { return outcome.ends = player.Play(); });
+  for (const auto& result : player.results) {
     ++outcome.battles;
-    if (!player.Play(1200)) {
-      ++outcome.unended;
-      break;
-    }
-    player.Leave();
-    const auto& result = player.results.back();
     if (result.LevelResult == LevelResult::Win) {
       ++outcome.won;
       outcome.seconds += static_cast<float>(result.Duration);
@@ -100,7 +94,7 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
   std::fflush(stdout);
   RunAll(work, [&](size_t i, const std::optional<Outcome>& told) {
     auto [goal, isClever, addHPPer] = jobs[i];
-    if (!told || told->unended) {
+    if (!told || !told->ends) {
       fmt::print("{:>7} {:<7} {}\n", goal->chapter, isClever ? "clever" : "simple", told ? "does not end" : "died");
       isMet = false;
       return;

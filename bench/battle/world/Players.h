@@ -14,7 +14,8 @@ namespace Game::Runtime::System::Battle {
 struct Collection {
   const Cfg::ChapterCfg* chapter = nullptr;
   int heroLevel = 1, commanderLevel = 1, passed = 0;
-  float rest = 1;  // how much stronger heroes are through equipment, runes, talents and artifacts
+  // How much stronger equipment, runes, talents and artifacts make them. Players have these from the fourth chapter on.
+  float heroGear = 1, wallGear = 1;
   std::vector<int32_t> heroes;
 
   Collection(const Cfg::ChapterCfg& to, int heroes_, int commander)
@@ -24,7 +25,7 @@ struct Collection {
       if (hero.DefaultUnlock) heroes.push_back(hero.Id);
     // Each of the first chapters gives the queen and the king of its suit.
     passed = to.Type == Cfg::ChapterType::Elite ? to.Id - 1000 + 1 : to.Id - 1;
-    rest = Rest();
+    if (passed >= 3) heroGear = wallGear = 1.4f;
     for (int i = 0; i < std::min(passed, 4); ++i)
       for (const auto& hero : tables.TbHero.DataList())
         if (hero.Attr == tables.TbChapter.Get(i + 1).AddWeightAttr &&
@@ -32,9 +33,6 @@ struct Collection {
           heroes.push_back(hero.Id);
   }
   int TotalLevel() const { return static_cast<int>(heroes.size()) * heroLevel; }
-  /// From the fourth chapter on, players have equipment, runes, talents and artifacts, which make heroes and wall this
-  /// much stronger.
-  float Rest() const { return passed < 3 ? 1 : 1.4f; }
 };
 
 class OwnHeroes final : public TestBattleHeroDataProvider {
@@ -50,7 +48,7 @@ class OwnHeroes final : public TestBattleHeroDataProvider {
     float passive = own_.heroLevel >= tables.TbHeroConstant->UnlockPassiveSkillLevels.front() ? 0.15f : 0;
     auto attrs = App::Runtime::AllAttrsCtrl::WithAllAttrs();
     attrs.SetValue(Cfg::Role::AttrType::Attack,
-                   static_cast<int64_t>((base * (1 + growth) + commander) * (1 + others + passive) * own_.rest));
+                   static_cast<int64_t>((base * (1 + growth) + commander) * (1 + others + passive) * own_.heroGear));
     return attrs;
   }
   std::vector<int32_t> GetHeroPassiveSkillList(int) override { return {}; }
@@ -81,7 +79,7 @@ class OwnWall final : public TestBattleWallDataProvider {
       if (std::ranges::all_of(row.UpgradeConditions, isOpen)) wall_ = &row;
     }
     isOpen_ = own.passed > 0;
-    hp_ = isOpen_ ? static_cast<int64_t>(static_cast<float>(wall_->HP) * own.Rest())
+    hp_ = isOpen_ ? static_cast<int64_t>(static_cast<float>(wall_->HP) * own.wallGear)
                   : Kestrel::App::Config::ConfigManager::Tables()->TbDefensiveWallConstant->DefensiveWallInitialHp;
   }
   WallSetData GetWallSetData() override { return {.WallCfg = wall_}; }
@@ -139,11 +137,23 @@ inline EnterBattleEvent MakeBattle(const Collection& own) {
   return event;
 }
 
+constexpr float LongestBattle = 1200;  // seconds
+
 /// Takes a card that he already has, or else the one of the best quality, and the first joker for the first card.
 class SimplePlayer : public AutoPlayer {
  public:
-  /// Plays to the end of the battle. The commander's ultimate skill is kept until the field is full.
-  bool Play(float seconds) {
+  /// Fights this many battles, each with another seed. `play` plays one, and returns whether it has ended: if not, that
+  /// was the last one. `results` has those that ended.
+  void FightAll(EnterBattleEvent event, int battles, const std::function<bool()>& play) {
+    for (event.Seed = 1; event.Seed <= battles; ++event.Seed) {
+      Enter(event);
+      if (!play()) return;
+      Leave();
+    }
+  }
+  /// Plays to the end of the battle, or for a number of battle seconds. The commander's ultimate skill is kept until
+  /// the field is full, or enemies are nearly at the wall.
+  bool Play(float seconds = LongestBattle) {
     while (battle.IsBattle && battle.Clock.BattleTime() < seconds) {
       Step();
       if (frames % 10 == 0 && battle.IsBattle &&

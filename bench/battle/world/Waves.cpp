@@ -8,20 +8,19 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-constexpr int s_Waves = 12;
+constexpr int Waves = 12;
 
 /// Sums over all battles.
 struct WaveFeel {
   int battles = 0, frames = 0;
   float seconds = 0, empty = 0, enemies = 0;
-  float foremost = 0,
-        closest = 0;  // the foremost enemy, from 0 at the wall to 1 at the top: always, and at his closest
+  float foremost = 0, closest = 0;  // see `Foremost`: in each frame, and the least in each battle
   float wall = 0, heroes = 0, stars = 0;
 };
 struct Feel {
   int won = 0;
   std::array<int, 11> walls{};  // battles won, by tenths of the wall that were left
-  std::array<WaveFeel, s_Waves + 1> waves;
+  std::array<WaveFeel, Waves + 1> waves;
 };
 
 /// Takes the card that the screen marks, or else the shiniest one.
@@ -36,10 +35,35 @@ class Newcomer final : public SimplePlayer {
   }
 };
 
+/// How far the first enemy is from the wall: 0 at the wall, 1 at the top of the field.
 float Foremost(Battle& battle) {
   float wall = CalcAttackYReq(0), top = battle.GetSceneYPer(1), y = top;
   for (const BattleRole* enemy : battle.Enemies->GetRoleList()) y = std::min(y, enemy->GetPos().y);
   return std::max(y - wall, 0.0f) / (top - wall);
+}
+
+void PlayWave(SimplePlayer& player, int wave, WaveFeel& feel) {
+  constexpr float pause = 0.1f;
+  auto& battle = player.battle;
+  float start = battle.Clock.BattleTime(), closest = 1;
+  while (battle.IsBattle && battle.Level->CurWave() <= wave && battle.Clock.BattleTime() < LongestBattle) {
+    player.Play(battle.Clock.BattleTime() + pause);
+    auto enemies = battle.IsBattle ? battle.Enemies->GetRoleList().size() : 0;
+    float foremost = battle.IsBattle ? Foremost(battle) : 1;
+    ++feel.frames;
+    feel.enemies += static_cast<float>(enemies);
+    feel.empty += enemies ? 0 : pause;
+    feel.foremost += foremost;
+    closest = std::min(closest, foremost);
+  }
+  ++feel.battles;
+  feel.seconds += battle.Clock.BattleTime() - start;
+  feel.closest += closest;
+  feel.wall += battle.Wall->RefRoleData()->GetCurHPPer();
+  for (const auto* card : AutoPlayer::Game().GetSystem<BattleHerosPrepareSystem>()->Hand().Cards()) {
+    ++feel.heroes;
+    feel.stars += static_cast<float>(card->Star);
+  }
 }
 
 template <class Player>
@@ -47,36 +71,14 @@ Feel Fight(int chapter, int battles) {
   Feel feel;
   Player player;
   Collection own(Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(chapter), chapter, 2 * chapter - 1);
-  auto& battle = Battle::Current();
-  for (int i = 0; i < battles; ++i) {
-    auto event = MakeBattle(own);
-    event.Seed = i + 1;
-    player.Enter(event);
-    for (int wave = 1; wave <= s_Waves && battle.IsBattle; ++wave) {
-      auto& at = feel.waves[wave];
-      float start = battle.Clock.BattleTime(), closest = 1;
-      while (battle.IsBattle && battle.Level->CurWave() <= wave) {
-        player.Play(battle.Clock.BattleTime() + 0.1f);
-        auto enemies = battle.IsBattle ? battle.Enemies->GetRoleList().size() : 0;
-        float foremost = battle.IsBattle ? Foremost(battle) : 1;
-        ++at.frames;
-        at.enemies += static_cast<float>(enemies);
-        at.empty += enemies ? 0 : 0.1f;
-        at.foremost += foremost;
-        closest = std::min(closest, foremost);
-      }
-      ++at.battles;
-      at.seconds += battle.Clock.BattleTime() - start;
-      at.closest += closest;
-      at.wall += battle.Wall->RefRoleData()->GetCurHPPer();
-      for (const auto* card : AutoPlayer::Game().GetSystem<BattleHerosPrepareSystem>()->Hand().Cards()) {
-        ++at.heroes;
-        at.stars += static_cast<float>(card->Star);
-      }
-    }
-    player.Leave();
-    const auto& result = player.results.back();
-    if (result.LevelResult == LevelResult::Win) ++feel.won, ++feel.walls[static_cast<size_t>(result.WallHPPer * 10)];
+  player.FightAll(MakeBattle(own), battles, [&] {
+    for (int wave = 1; wave <= Waves && player.battle.IsBattle; ++wave) PlayWave(player, wave, feel.waves[wave]);
+    return !player.battle.IsBattle;
+  });
+  for (const auto& result : player.results) {
+    if (result.LevelResult != LevelResult::Win) continue;
+    ++feel.won;
+    ++feel.walls[static_cast<size_t>(result.WallHPPer * 10)];
   }
   return feel;
 }
@@ -86,7 +88,7 @@ void Print(const char* player, int battles, const Feel& feel) {
              fmt::join(feel.walls, " "));
   fmt::print("{:>4} {:>8} {:>8} {:>8} {:>10} {:>10} {:>8} {:>8} {:>8}\n", "wave", "seconds", "empty", "enemies",
              "foremost %", "closest %", "wall %", "heroes", "stars");
-  for (int wave = 1; wave <= s_Waves; ++wave) {
+  for (int wave = 1; wave <= Waves; ++wave) {
     const auto& at = feel.waves[wave];
     auto n = static_cast<float>(std::max(at.battles, 1)), frames = static_cast<float>(std::max(at.frames, 1));
     fmt::print("{:>4} {:>8.1f} {:>8.1f} {:>8.1f} {:>10.0f} {:>10.0f} {:>8.0f} {:>8.1f} {:>8.1f}\n", wave,
