@@ -97,11 +97,12 @@ static bool IsNew(const Hand&, Joker joker, Place) {
 }
 static void Nothing(Hand&, Joker, int) {}  // that it has been taken is enough
 
+static constexpr bool ChangesBonds = true;
 static constexpr JokerEffect Effects[] = {
     {"AssignSuitJokerEffect", IsOfOtherSuit,
-     [](Hand& cards, Joker joker, int index) { cards.ChangeHeroSuit(index, Suit(joker)); }, true},
+     [](Hand& cards, Joker joker, int index) { cards.ChangeHeroSuit(index, Suit(joker)); }, ChangesBonds},
     {"AllHeroChangeSuitJokerEffect", SomeAreOfOtherSuit,
-     [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }, true},
+     [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }, ChangesBonds},
     {"RandomHeroSuitJokerEffect", SomeOfSuitCanRise,
      [](Hand& cards, Joker joker, int) { cards.RandomSuitUpgrade(Suit(joker)); }},
     {"HeroUpgradeRandomJokerEffect", CanRise,
@@ -120,20 +121,20 @@ static constexpr JokerEffect Effects[] = {
      [](Hand& cards, Joker joker, int index) {
        cards.ChangeHeroCardType(index, Of<Cfg::JokerDataJobAdd>(joker).JobAdd);
      },
-     true},
+     ChangesBonds},
     {"HeroUpgradeJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        cards.HeroUpgrade(index, Of<Cfg::JokerDataStarAdd>(joker).StarAdd, true);
      }},
     {"SetHeroFitAllAttrJokerEffect",
      [](const Hand&, Joker, Place card) { return card.Cfg && !card.IsFitAllAttr && !Battle::Current().Level->IsWon(); },
-     [](Hand& cards, Joker, int index) { cards.Hand().SetHeroIsFitAllAttr(index); }, true},
+     [](Hand& cards, Joker, int index) { cards.Hand().SetHeroIsFitAllAttr(index); }, ChangesBonds},
     {"NearbyJokerEffect", HasOtherNeighbour,
      [](Hand& cards, Joker joker, int index) { cards.Hand().ChangeHero(index, Neighbour(cards, joker, index), true); },
-     true},
-    {"Min2MaxJokerEffect", RanksDiffer, LowestBecomesHighest, true},
+     ChangesBonds},
+    {"Min2MaxJokerEffect", RanksDiffer, LowestBecomesHighest, ChangesBonds},
     {"UniCenterJokerEffect", [](const Hand& cards, Joker, Place card) { return !OfOtherRank(cards, card).empty(); },
-     OthersTakeRank, true},
+     OthersTakeRank, ChangesBonds},
     {"WallHPChangePecentJokerEffect", IsWallDamaged, HealWall},
     {"PASkillJokerEffect", IsNew, Nothing},
     {"BondClassAttrJokerEffect", IsNew, Nothing},

@@ -182,8 +182,14 @@ class TemplateBuilder {
       if (!Attribute<std::decay_t<decltype(field)>>::Parse(value, field))
         Mistake(at, fmt::format("'{}' does not fit {}", value, name));
     };
-    if (name == "name") return void(object.name = value);
-    if (name == "tag") return void(object.tag = value);
+    if (name == "name") {
+      object.name = value;
+      return;
+    }
+    if (name == "tag") {
+      object.tag = value;
+      return;
+    }
     if (name == "layer") {
       int layer = object.layer;
       read(layer);

@@ -204,11 +204,27 @@ std::shared_ptr<Tween::Node> Make(Tracked* target, float seconds) {
 
 }  // namespace
 
-Tween& Tween::SetEase(Ease ease) { return node_->ease = ease, *this; }
-Tween& Tween::SetDelay(float seconds) { return node_->delay = seconds, *this; }
-Tween& Tween::SetTime(TimeMode mode) { return node_->mode = mode, *this; }
-Tween& Tween::SetLoops(int count, bool yoyo) { return node_->loops = count, node_->yoyo = yoyo, *this; }
-Tween& Tween::OnDone(std::function<void()> done) { return node_->done.push_back(std::move(done)), *this; }
+Tween& Tween::SetEase(Ease ease) {
+  node_->ease = ease;
+  return *this;
+}
+Tween& Tween::SetDelay(float seconds) {
+  node_->delay = seconds;
+  return *this;
+}
+Tween& Tween::SetTime(TimeMode mode) {
+  node_->mode = mode;
+  return *this;
+}
+Tween& Tween::SetLoops(int count, bool yoyo) {
+  node_->loops = count;
+  node_->yoyo = yoyo;
+  return *this;
+}
+Tween& Tween::OnDone(std::function<void()> done) {
+  node_->done.push_back(std::move(done));
+  return *this;
+}
 
 void Tween::Stop(bool complete) {
   if (!node_ || node_->ended) return;
@@ -237,7 +253,10 @@ Sequence& Sequence::Join(const Tween& tween) {
   node_->duration = std::max(node_->duration, start + tween.node_->Total());
   return *this;
 }
-Sequence& Sequence::AppendInterval(float seconds) { return node_->duration += seconds, *this; }
+Sequence& Sequence::AppendInterval(float seconds) {
+  node_->duration += seconds;
+  return *this;
+}
 Sequence& Sequence::AppendCallback(std::function<void()> call) {
   node_->steps.push_back({node_->duration, nullptr, std::move(call)});
   return *this;

@@ -85,7 +85,8 @@ void RecyclingList::Insert(int index, int count) {
   if (count <= 0) return;
   count_ += count;
   dirty_ = true;
-  if (arranging_ || sizesChanged_) return void(sizesChanged_ = true);  // everything will be recomputed
+  if (arranging_) sizesChanged_ = true;
+  if (sizesChanged_) return;  // everything will be recomputed
   if (!sizes_.empty()) sizes_.insert(sizes_.begin() + index, static_cast<size_t>(count), -1);
   for (Shown& shown : shown_)
     if (shown.index >= index) {
@@ -100,7 +101,8 @@ void RecyclingList::Remove(int index, int count) {
   if (count <= 0) return;
   count_ -= count;
   dirty_ = true;
-  if (arranging_ || sizesChanged_) return void(sizesChanged_ = true);
+  if (arranging_) sizesChanged_ = true;
+  if (sizesChanged_) return;
   if (!sizes_.empty()) sizes_.erase(sizes_.begin() + index, sizes_.begin() + index + count);
   std::erase_if(shown_, [&](const Shown& shown) {
     if (shown.index < index || shown.index >= index + count) return false;

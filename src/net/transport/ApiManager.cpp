@@ -217,7 +217,10 @@ Task<> Serve(RequestData request) {
 void Enqueue(std::string path, Bytes body, ReplyCallback callback) {
   bool isKept = std::exchange(Shared().keepsNext, false);
   if (isKept || path == KeptPath()) SetKept(path, body);  // an advert may have doubled it since
-  if (isKept) return callback ? callback({}) : void();
+  if (isKept) {
+    if (callback) callback({});
+    return;
+  }
   Shared().queue.push_back({std::move(path), std::move(body), std::move(callback), Shared().session});
   ++ClickWork::Current().started;
 }

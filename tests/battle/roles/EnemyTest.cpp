@@ -150,6 +150,12 @@ TEST_F(EnemyTest, NobodyStrikesWhileHeIsHidden) {
   enemies.SetInBattle(enemy, true);
   Run(2);
   EXPECT_GE(casts, 2);
+
+  enemies.SetInBattle(enemy, false);
+  enemy.SetPos({0, 3});
+  enemies.SetInBattle(enemy, true);
+  Run(0.2f);
+  EXPECT_EQ(Walk(enemy).State(), Move) << "he goes on to the wall from where he comes up";
 }
 
 TEST_F(EnemyTest, WhoBecomesAnotherHasNotDied) {

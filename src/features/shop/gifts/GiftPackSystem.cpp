@@ -287,7 +287,10 @@ void GiftPackSystem::ProcessWaiting() {
     if (!top || top->Name() != popup.FocusView || mayLeave) return false;
     return !popup.IsOffer || top->Name() != "MainView" || LobbyOffers::MayOffer();
   });
-  if (ready == waitingPopups_.end()) return mayLeave ? ProcessSoon() : void();
+  if (ready == waitingPopups_.end()) {
+    if (mayLeave) ProcessSoon();
+    return;
+  }
   auto show = std::move(ready->OnPopup);
   waitingPopups_.erase(ready);  // before calling it, because it may open a screen and so call this function again
   if (show) show();

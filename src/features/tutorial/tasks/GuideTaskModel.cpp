@@ -42,7 +42,10 @@ void GuideTaskModel::SetGuideTaskData(const Protobuf::GuideTaskInfoData& info) {
   if (!task) {
     auto tables = Kestrel::App::Config::ConfigManager::Tables();
     const auto* cfg = tables->GuideTask.GetOrDefault(info.id());
-    if (!cfg) return void(taskMap_.erase(info.id()));
+    if (!cfg) {
+      taskMap_.erase(info.id());
+      return;
+    }
     task = std::make_shared<GuideTaskData>(std::shared_ptr<const Cfg::GuideTaskCfg>(tables, cfg));
   }
   task->Update(info);

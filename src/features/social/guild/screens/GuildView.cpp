@@ -150,7 +150,8 @@ void GuildView::DrawChat() {
   auto draw = [self = Engine::Ref(this)] {
     if (!self || !self->IsOpen()) return;
     const auto& messages = self->GetModel<IGameChatModel>()->GetChatMsg(ChatChannelType::Guild);
-    if (messages.empty()) return void(self->Ui().txtChat->text = "");
+    self->Ui().txtChat->text = "";
+    if (messages.empty()) return;
     const auto& last = messages.back();
     std::string text = last.emoji() == IGameChatModel::TextMessage ? last.chat_content() : Text("[表情]");
     std::string name =
