@@ -25,6 +25,7 @@ using Kestrel::App::Api::Reply;
 
 static constexpr const char* Source = "DefenseTowerSystem";
 static constexpr int32_t Slots = 6;
+
 void DefenseTowerSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
   handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
@@ -74,7 +75,7 @@ void DefenseTowerSystem::OnPowerChanged(const DefensiveTowerDbModelPb& tower) {
 void DefenseTowerSystem::SetTowerToBattle(int64_t towerId, int32_t pos, Callback callback) {
   Server().SetTowerToBattle(towerId, pos,
                             Then<DefensiveTowerSetToBattleResponse>(std::move(callback), [this](const auto& reply) {
-                              Merge(reply.towers(), std::array<DefensiveTowerStoneDbModelPb, 0>());
+                              for (const auto& tower : reply.towers()) Model().UpdateDefensiveTowerDbModel(tower);
                             }));
 }
 
