@@ -47,8 +47,7 @@ TEST_F(BackendTest, RefusesWhomItDoesNotKnow) {
 }
 
 TEST_F(BackendTest, TellsTheNewsInTheLanguageOfWhoAsks) {
-  for (auto [tag, title] :
-       {std::pair{"zh-Hans", "城墙公告"}, {"en", "News"}, {"ru", "Новости"}, {"xx", "城墙公告"}}) {
+  for (auto [tag, title] : {std::pair{"zh-Hans", "城墙公告"}, {"en", "News"}, {"ru", "Новости"}, {"xx", "城墙公告"}}) {
     language = tag;
     EXPECT_EQ(Ask("api/v1/notice/get")->get_notice_reply().info().title(), title);
   }
