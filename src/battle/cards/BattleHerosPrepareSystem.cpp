@@ -252,6 +252,7 @@ void BattleHerosPrepareSystem::HoldEvents(float seconds) {
 
 void BattleHerosPrepareSystem::DealEvent() {
   if (isDealing_ || holds_ > 0 || choices_.empty()) return;
+  if (const auto* level = Battle::Current().Level; level && level->IsDecided()) return choices_.clear();
   isDealing_ = true;
   auto goOn = [this] {
     isDealing_ = false;

@@ -104,6 +104,8 @@ struct ILevel {
   /// Whether the fight is over and only a last choice is open. Whatever lasts until the end of a battle is useless
   /// then.
   virtual bool IsWon() const { return false; }
+  /// Whether so little is left to fight that no other choice could change the battle.
+  virtual bool IsDecided() const { return false; }
   virtual std::string GetBattleTitle() = 0;
   /// How many more heroes the player may pick on the open recruit screen.
   virtual int GetLastSelectHeroTimes() const = 0;

@@ -46,7 +46,13 @@ std::vector<const Cfg::EnemyWaveCfg*> NormalEnemyBattleLevelCtrl::GetEnemyWaveCf
 }
 
 void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {
-  if (!enemy.IsCall() && !process_.IsOver()) kills_.Add();  // after the last enemy, a card would be of no use
+  if (!enemy.IsCall()) kills_.Add();
+}
+
+bool NormalEnemyBattleLevelCtrl::IsDecided() const {
+  const auto& left = Battle::Current().Enemies->GetRoleList();
+  return process_.HaveAllCome() && left.size() < 6 &&
+         std::ranges::none_of(left, [](const auto* enemy) { return enemy->GetKind() == RoleKind::Boss; });
 }
 
 // --- Result

@@ -115,7 +115,7 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   if (!pop) return;
   // More numbers than this hide the enemies. So in a crowd most light hits stay invisible, while critical ones are
   // always seen.
-  constexpr float Readable = 14;
+  constexpr float Readable = 10;
   auto amount = static_cast<float>(std::abs(event.Damage));
   float& usual = pools_[static_cast<size_t>(event.PopupTextType)].usual;
   usual += (amount - usual) / 50;
@@ -124,14 +124,15 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   bool isSeen = isCritical || static_cast<float>(taken_.size()) < Readable * weight;
   float size = isCritical ? 1 : std::clamp(0.8f * weight, 0.65f, 1.0f);
   ++active_;
-  Engine::SceneObject& root = pop->Root();
-  root.SetActive(isSeen);
   pop->DoEffect(event.PopupTextType, TextOf(event), size, [this](TextPopEffectComp& over) {
     --active_;
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
   });
-  if (isSeen) root.SetPosition(FindRoom(event.Pos, pop->Drift(), pop->Size()));
+  constexpr float mostlyFree = 0.8f;
+  auto place = isSeen ? FindRoom(event.Pos, *pop, isCritical ? 0 : mostlyFree) : std::nullopt;
+  pop->Root().SetActive(place.has_value());
+  if (place) pop->Root().SetPosition(*place);
 }
 
 /// The area that a number of this size covers while it drifts.
@@ -173,11 +174,14 @@ float TextEffectCtrl::RoomAt(Engine::Vector2 step, float enough) const {
   return room;
 }
 
-Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size) {
+std::optional<Engine::Vector2> TextEffectCtrl::FindRoom(Engine::Vector2 from, const TextPopEffectComp& pop,
+                                                        float enough) {
   constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1},  {-1, 0},  {1, 0},   {-1, 1}, {1, 1},   {0, -1},
                                        {0, 2},  {-1, 2}, {1, 2},   {-1, -1}, {1, -1}, {-2, 0},  {2, 0},
                                        {-2, 1}, {2, 1},  {-2, -1}, {2, -1},  {0, -2}, {-1, -2}, {1, -2},
                                        {-2, 2}, {2, 2},  {-2, -2}, {2, -2}};
+  Engine::Vector2 drift = pop.Drift(), size = pop.Size();
+  size.x += size.y / 2;  // side by side, two numbers would otherwise read as one
   // Keeps the whole way of the number visible. The middle of the field is at the origin.
   const auto* camera = Engine::Camera::Main();
   float seen = camera ? camera->VisibleRect().width : BattleCfg::s_SceneRealWidth;
@@ -196,8 +200,9 @@ Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, Engine::Vector2 d
     best = step * size;
     if (room >= 1) break;
   }
+  if (most < enough) return std::nullopt;
   from += best;
-  taken_.push_back({from, from + drift, size, Covered(from, drift, size), 0.5f});
+  taken_.push_back({from, from + drift, size, Covered(from, drift, size), pop.LastTime});
   return from;
 }
 

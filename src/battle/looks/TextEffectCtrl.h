@@ -33,8 +33,8 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   TextPopEffectComp* Take(PopupTextType type);
   void Show(const ScoreEffectEvent& event);
   /// Finds the place nearest to `from` where the number is entirely on the screen and its way overlaps no other number,
-  /// or as little as possible.
-  Engine::Vector2 FindRoom(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
+  /// or as little as possible. Null if less than `enough` of its size would be free there.
+  std::optional<Engine::Vector2> FindRoom(Engine::Vector2 from, const TextPopEffectComp& pop, float enough);
   /// Notes the numbers that are near enough to overlap a new one.
   void FindOthers(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
   /// How far the nearest of them is when the new one starts this many of its sizes away: at 1 it touches none. Stops

@@ -7,6 +7,7 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
 
@@ -122,6 +123,7 @@ bool AllEnemyCtrl::IntroduceNext(std::function<void()> goOn) {
 }
 
 void AllEnemyCtrl::IntroduceCalmly(const Cfg::EnemyCfg& row) {
+  if (!Battle::Current().IsBattle || !Engine::Contains(all_, &row, &BattleEnemy::GetEnemyCfg)) return;  // he has fallen
   constexpr double calm = 5;
   double wait = calm - Battle::Current().Clock.SinceResumed();
   if (wait <= 0) return Introduce(row);

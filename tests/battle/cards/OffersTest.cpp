@@ -93,6 +93,17 @@ TEST_F(OffersTest, TheTutorialOffersOneSuitThatTheHandLacks) {
 
 // --- Choices
 
+TEST_F(OffersTest, WhatCannotMatterAnyMoreIsNotAsked) {
+  Have("2s 3s 4s 5s");
+  Enter();
+  level.isDecided = true;
+  Game().SendEvent(RecruitHeroesEvent{});
+  EXPECT_TRUE(opened.empty());
+  level.isDecided = false;
+  Game().SendEvent(RecruitHeroesEvent{});
+  EXPECT_EQ(opened.size(), 1);
+}
+
 TEST_F(OffersTest, OneChoiceIsOpenAtATimeInTheirOrder) {
   Have("2s 3s 4s 5s");
   Enter();

@@ -24,6 +24,18 @@ TEST_F(LevelsTest, WhoComesAlongHasAJokerInTheLastWaveToo) {
   EXPECT_TRUE(passed.empty());
 }
 
+TEST_F(LevelsTest, AHandfulOfOrdinaryEnemiesDecidesNothingAnyMore) {
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 9, "Interval": 0.1}])"}});
+  test->Run(0.4f);
+  EXPECT_FALSE(process.Level().IsDecided()) << "others are still coming";
+  test->Run(1);
+  EXPECT_FALSE(process.Level().IsDecided());
+  Kill(4);
+  EXPECT_TRUE(process.Level().IsDecided());
+  test->Add("Boss", RoleKind::Boss, {0, 5});
+  EXPECT_FALSE(process.Level().IsDecided());
+}
+
 TEST_F(LevelsTest, WavesComeOneAfterAnotherWhetherOrNotTheLastIsDead) {
   Start();
   EXPECT_EQ(process.Level().GetBattleTitle(), "第1/3波");

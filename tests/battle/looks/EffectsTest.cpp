@@ -91,7 +91,8 @@ TEST_F(LooksTest, NumbersOfOnePlaceStandApartAndOnTheScreen) {
   for (auto place : places) EXPECT_LT(place.x, BattleCfg::s_SceneRealWidth / 2 - 0.4f) << "half a number from the side";
   for (auto a : places)
     for (auto b : places)
-      if (a != b) EXPECT_TRUE(std::abs(a.x - b.x) > 0.5f || std::abs(a.y - b.y) > 0.25f);
+      if (a != b)
+        EXPECT_TRUE(std::abs(a.x - b.x) > 0.7f || std::abs(a.y - b.y) > 0.25f) << "158158 would be one number";
 }
 
 TEST(Numbers, AreShort) {

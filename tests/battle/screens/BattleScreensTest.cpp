@@ -85,7 +85,15 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Picture("Hud");
   for (int i = 0; i < 30 && !battle.Clock.IsPaused(); ++i) {
     Step(1);
-    Tap(*hud->Ui().btnSkill1);
+    auto& input = Engine::Input::Current();
+    const auto& spell = hud->Ui().btnSkill1->Object();
+    input.MovePointer(Engine::WorldToScreen(spell, spell.ToWorld(spell.Rect()->LocalRect().Center())));
+    input.Press();
+    Step(0.1);
+    Game().SendEvent(RecruitHeroesEvent{});
+    Step(0.1);
+    input.Release();
+    loop.Step();
   }
   Step(0.6);
   EXPECT_TRUE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill)) << "everybody watches the great spell";
@@ -130,14 +138,16 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   auto* recruit = WaitFor<BattleRecruitView>();
   ASSERT_TRUE(recruit);
   Step(1);
+  auto& items = recruit->Ui().battleHeroItemList;
+  Deal({102, 409, 209});
+  Step(1);
+  EXPECT_EQ(items[0]->txtHint->text, "<color=#FF8A7A>被首领克制</color>") << "the boss resists spades";
   Cards().AddHeroInList(209);
   Cards().AddHeroInList(105);
   Deal({102, 409, 209});
   Step(1);
-  auto& items = recruit->Ui().battleHeroItemList;
   EXPECT_FALSE(items[0]->bondPart->IsActive());
   EXPECT_EQ(items[0]->txtHint->text, "同花 2/3");
-  EXPECT_EQ(items[0]->txtBoss->text, "<color=#FF8A7A>被首领克制</color>") << "the boss resists spades";
   EXPECT_TRUE(items[1]->ribbon->IsActive()) << "two nines are a pair";
   EXPECT_EQ(items[1]->txtRibbon->text, "凑成对子！");
   EXPECT_TRUE(items[1]->objNew->IsActive());
@@ -197,7 +207,8 @@ TEST_F(BattleScreenTest, AFullHandTellsWhoDealsMost) {
     Deal({102, 202, 305});
     Step(1);
     std::string marks;
-    for (auto& item : recruit->Ui().battleHeroItemList) marks += item->txtHint->text.empty() ? "-" : "+";
+    for (auto& item : recruit->Ui().battleHeroItemList)
+      marks += item->txtHint->text.find("输出最高") < item->txtHint->text.size() ? "+" : "-";
     return marks;
   };
   EXPECT_EQ(marked(), "---") << "nobody has fought";
@@ -240,18 +251,29 @@ TEST_F(BattleScreenTest, HandsAreNamedAsInCardGames) {
 TEST_F(BattleScreenTest, AStraightFlushIsCelebratedOnce) {
   Game().SendEvent(TestBattle());
   ASSERT_TRUE(WaitFor<BattleRecruitView>());
-  std::vector<HeroPrepare> cards;
-  for (int id : {102, 103, 104, 105, 106}) cards.push_back({.Cfg = &battle.Tables->TbHero.Get(id), .Star = 1});
-  BattleFetterViewParam param;
-  for (auto type : {FetterEffectType::Shunzi, FetterEffectType::Suit, FetterEffectType::ShunziSuit})
-    param.PlayFetterEffectEvents.push_back({type, cards});
-  battle.Open("BattleFetterView", param);
-  auto* view = WaitFor<BattleFetterView>();
-  ASSERT_TRUE(view);
-  EXPECT_EQ(view->Ui().fetterEffectCtrl->txtName->text, "同花顺");
-  Picture("StraightFlush");
-  Step(1.3);
-  EXPECT_TRUE(view->Ui().rectKuang->Object().IsActive());
+  using enum FetterEffectType;
+  struct Case {
+    std::vector<int> cards;
+    std::vector<FetterEffectType> effects;
+  };
+  for (const auto& [ids, effects] : {Case{{102, 103, 104, 105, 106}, {Shunzi, Suit, ShunziSuit}},
+                                     Case{{102, 103, 104, 109, 111}, {Suit}}}) {  // three of the five are in a row
+    std::vector<HeroPrepare> cards;
+    for (int id : ids) cards.push_back({.Cfg = &battle.Tables->TbHero.Get(id), .Star = 1});
+    BattleFetterViewParam param{.FetterItemBaseList = BondRules{.Rows = BondRules::RowsByPriority()}.Calculate(cards)};
+    std::erase_if(param.FetterItemBaseList, [](const auto& bond) { return bond.FetterLevel < 1; });
+    for (auto type : effects) param.PlayFetterEffectEvents.push_back({type, cards});
+    battle.Open("BattleFetterView", param);
+    auto* view = WaitFor<BattleFetterView>();
+    ASSERT_TRUE(view);
+    EXPECT_EQ(view->Ui().fetterEffectCtrl->txtName->text, "同花顺");
+    Picture("StraightFlush");
+    Step(1.3);
+    EXPECT_TRUE(view->Ui().rectKuang->Object().IsActive());
+    Step(0.7);
+    Tap(*view->Ui().btnClose);
+    Step(0.5);
+  }
 }
 
 struct OneHorn : IBattleArtifactDataProvider {
@@ -400,6 +422,24 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   Picture("Selected");
   Tap(*selected->Ui().generalBack->btnBack);
   EXPECT_FALSE(battle.Clock.IsPaused());
+}
+
+TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
+  Game().SendEvent(TestBattle());
+  ASSERT_TRUE(WaitFor<BattleRecruitView>());
+  const auto& jokers = Rows().Joker.DataList();
+  std::vector offer{&*std::ranges::find(jokers, "一名英雄点数 -3，2之前是A。", &Cfg::JokerCfg::Des)};
+  std::string words;
+  for (auto heroes : {std::array{102, 203, 307}, std::array{304, 406, 108}}) {
+    for (int id : heroes) Cards().AddHeroInList(id);
+    battle.Open("BattleJokerView", BattleJokerParam{offer, {}});
+    auto* view = WaitFor<BattleJokerView>(5);
+    ASSERT_TRUE(view);
+    words += view->Ui().jokerItemList[0]->txtOutlook->text + " ";
+    ViewUtility::CloseView("BattleJokerView");
+    Step(0.5);
+  }
+  EXPECT_EQ(words, "<color=#8FF09A>+顺子</color> <color=#8FF09A>顺子 3 → 6</color> ");
 }
 
 TEST_F(BattleScreenTest, NewJokersWaitForTheReward) {

@@ -2,6 +2,7 @@
 
 #include "battle/screens/bonds/BondLooks.h"
 #include "config/ClientConstants.h"
+#include "config/Enumerations.h"
 #include "config/units/Heroes.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/text/Text.h"
@@ -61,9 +62,15 @@ void BattleFetterView::OnCreate() {
 void BattleFetterView::OnShow() {
   next_ = 0;
   effects_.clear();
+  const auto& bonds = Params().FetterItemBaseList;
+  auto straightFlush =
+      std::ranges::find(bonds, Cfg::HeroBondClass::StraightFlush, [](const auto& bond) { return bond.BondCfg->Class; });
   for (auto effect : Params().PlayFetterEffectEvents) {
-    // The straight and the flush within a straight flush rise with it. All three are celebrated as one.
-    if (IsStraightFlush(effect.heroPrepareList)) effect.fetterEffectType = FetterEffectType::ShunziSuit;
+    // A straight or a flush that rises together with a straight flush is celebrated as such, even if it has more cards.
+    if (IsStraightFlush(effect.heroPrepareList))
+      effect.fetterEffectType = FetterEffectType::ShunziSuit;
+    else if (straightFlush != bonds.end() && effect.fetterEffectType != FetterEffectType::Four)
+      effect = {FetterEffectType::ShunziSuit, straightFlush->HeroPrepareList};
     auto isSame = [&](const auto& other) { return other.fetterEffectType == effect.fetterEffectType; };
     if (std::ranges::none_of(effects_, isSame)) effects_.push_back(std::move(effect));
   }

@@ -30,6 +30,14 @@ namespace App::Runtime::View {
 using namespace Fight;
 using Engine::Axis;
 
+/// Puts off the next choice at the press of a spell's button: if it opened before the release, it would swallow the
+/// tap.
+struct HoldsChoices : Engine::Component, Engine::IPointerDown {
+  void OnPointerDown(const Engine::PointerEvent&) override {
+    GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->HoldEvents(1);
+  }
+};
+
 void NewBattleView::OnCreate() {
   sliderWidth_ = Ui().transSliderLvl->Size().x;
   damageWidth_ = Ui().transSliderDamage->Size().x;
@@ -49,6 +57,8 @@ void NewBattleView::OnCreate() {
   Ui().btnSwitchSpeed->SetClick([] { Battle::Current().Clock.SwicthGameSpeed(); });
   Ui().btnChapterEnemy->SetClick([this] { OnBtnChapterEnemyClick(); });
   Ui().btnRefreshJoker->SetClick([this] { OnBtnRefreshJokerClick(); });
+  for (const auto& spell : {Ui().btnSkill1, Ui().btnSkill2, Ui().btnSkill3, Ui().btnSkill4})
+    spell->Object().Add<HoldsChoices>();
   Ui().skeletonTreasure->onComplete.Add([this](const std::string&) { Ui().skeletonTreasure->Play("step1", true); });
   Listen();
 }

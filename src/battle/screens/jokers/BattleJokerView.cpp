@@ -19,13 +19,21 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
+/// "+Straight" for a new one, "Straight 3 → 5" for one that gets longer.
+static std::string GainWords(const FetterItemBase& gained) {
+  const auto& bonds = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->GetCurFettersMap();
+  const auto* old = FindBond(bonds, gained.BondType);
+  bool grows = old && old->FetterLevel > 0 && BondHand(*old) == BondHand(gained);
+  return grows ? fmt::format("{} {} → {}", BondHand(gained), old->StayNum(), gained.StayNum()) : "+" + BondHand(gained);
+}
+
 /// The bonds that a joker would complete and break. A pair for another pair is not worth mentioning.
 static std::string BondWords(const JokerOutlook& outlook) {
   const auto &gained = outlook.Gained, &lost = outlook.Lost;
   bool isSame = gained && lost && BondHand(*gained) == BondHand(*lost);
   std::string text;
   if (gained && (!isSame || gained->IsBetterThan(*lost)))
-    text = fmt::format("<color=#8FF09A>+{}</color>", BondHand(*gained));
+    text = fmt::format("<color=#8FF09A>{}</color>", GainWords(*gained));
   if (lost && (!isSame || lost->IsBetterThan(*gained)))
     text += fmt::format("{}<color=#FF8A7A>-{}</color>", text.empty() ? "" : "\n", BondHand(*lost));
   return text;

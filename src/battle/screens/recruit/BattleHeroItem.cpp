@@ -30,18 +30,14 @@ static std::string Colored(std::string_view color, std::string_view words) {
   return fmt::format("<color={}>{}</color>", color, Text(words));
 }
 
-// These speak for a hero who completes no bond, or against him. They are reasons of different kinds rather than one
-// figure, so that the player has something to weigh.
-
-/// Whether he deals most in a full hand, or a bond that he brings closer.
+/// What speaks for a hero who completes no bond, or against him. Reasons of different kinds, rather than one figure,
+/// give the player something to weigh; only the first is shown, so that three cards are read at a glance.
 static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  if (const auto* card = hand.RisingCard(hero.Id))
-    return hand.IsFull() && IsStrongest(*card, hand) ? Colored("#FFD24A", "输出最高") : "";
-  auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id);
-  return bond ? fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()) : "";
-}
-
-static std::string BossHint(const Cfg::HeroCfg& hero) {
+  if (const auto* card = hand.RisingCard(hero.Id)) {
+    if (hand.IsFull() && IsStrongest(*card, hand)) return Colored("#FFD24A", "输出最高");
+  } else if (auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id)) {
+    return fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber());
+  }
   auto* level = CurrentLevel();
   int64_t more = level ? level->MoreDamageToBoss(hero) : 0;
   return more > 0 ? Colored("#8FF09A", "克制首领") : more < 0 ? Colored("#FF8A7A", "被首领克制") : "";
@@ -75,8 +71,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
     txtRibbon->text = Engine::Format(Text("凑成{0}！"), GreatestHand(rising));
   }
   txtHint->text = bond ? "" : Hint(hero, hand);
-  txtBoss->text = bond ? "" : BossHint(hero);
-  for (auto& hint : {txtHint, txtBoss}) hint->Object().SetActive(!hint->text.empty());
+  txtHint->Object().SetActive(!txtHint->text.empty());
   btnGetBg->sprite = bond ? bondBg : usualBg;
 
   auto get = [this, id = hero.Id, success = std::move(addHeroSuccessCallBack)] { Get(id, success); };
@@ -99,17 +94,18 @@ static std::vector<std::string> Gains(const Cfg::HeroCfg& hero, int star) {
   return gains;
 }
 
-/// What a card gains with its next star, and which later one will bring more than damage.
+/// What a card gains with its next star. If that is only damage, also which later one will bring more.
 static std::string StarWords(const Cfg::HeroCfg& hero, const HeroPrepare& card) {
   int star = card.Star + 1;
   auto gains = Gains(hero, star);
+  bool isOnlyDamage = gains.empty();
   const auto *before = MainSkillOf(hero, card.Star), *after = MainSkillOf(hero, star);
   bool isKnown = before && after && before->HurtRatio > 0;
   if (auto more = isKnown ? std::lround(100 * (after->HurtRatio / before->HurtRatio - 1)) : 0; more > 0)
     gains.insert(gains.begin(), Engine::Format(Text("伤害 +{0}%"), more));
   std::string text;
   for (const auto& gain : gains) text += fmt::format("<color=#8FF09A>{}</color>\n", gain);
-  while (++star <= card.MaxStar)
+  while (isOnlyDamage && ++star <= card.MaxStar)
     if (auto later = Gains(hero, star); !later.empty())
       return text + fmt::format("<color=#FFD24A>{}★ {}</color>\n", star, later.front());
   return text;
