@@ -68,7 +68,13 @@ const Font::Face::Measure& Font::Face::Get(char32_t code) {
   if (isNew) {
     uint32_t glyph = FT_Get_Char_Index(face, code);
     bool good = FT_Load_Glyph(face, glyph, FT_LOAD_NO_SCALE) == 0;
-    entry->second = {glyph, good ? static_cast<float>(face->glyph->metrics.horiAdvance) / face->units_per_EM : 0.5f};
+    auto em = [&](FT_Pos units) { return static_cast<float>(units) / face->units_per_EM; };
+    entry->second = {glyph, good ? em(face->glyph->metrics.horiAdvance) : 0.5f, 0};
+    // In Chinese, these stand at the left of their square like other marks. Some fonts centre them, which is right only
+    // in Japanese: such fonts lack simplified characters.
+    constexpr float margin = 0.15f;
+    if (good && (code == U'！' || code == U'？') && FT_Get_Char_Index(face, U'们'))
+      entry->second.left = std::max(em(face->glyph->metrics.horiBearingX) - margin, 0.0f);
   }
   return entry->second;
 }
@@ -140,16 +146,16 @@ const Glyph& GlyphPages::Get(Font::Face& face, char32_t code, const GlyphStyle& 
   key = key << 8 | static_cast<uint64_t>(style.outline * 4);
   key = key << 4 | static_cast<uint64_t>(style.phase) << 2 | uint64_t{style.bold} << 1 | uint64_t{style.italic};
   if (auto known = glyphs_.find(key); known != glyphs_.end()) return known->second;
-  Glyph made = Make(face, face.Get(code).glyph, style);  // may clear `glyphs_`
+  Glyph made = Make(face, face.Get(code), style);  // may clear `glyphs_`
   return glyphs_[key] = std::move(made);
 }
 
-Glyph GlyphPages::Make(Font::Face& font, uint32_t index, const GlyphStyle& style) {
+Glyph GlyphPages::Make(Font::Face& font, const Font::Face::Measure& measure, const GlyphStyle& style) {
   Glyph made;
   made.pixels = style.pixels;
   FT_Face face = font.face;
   FT_Set_Char_Size(face, 0, Fixed(style.pixels), 72, 72);
-  if (FT_Load_Glyph(face, index, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) ||
+  if (FT_Load_Glyph(face, measure.glyph, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) ||
       face->glyph->format != FT_GLYPH_FORMAT_OUTLINE)
     return made;
   FT_Outline* outline = &face->glyph->outline;
@@ -161,7 +167,7 @@ Glyph GlyphPages::Make(Font::Face& font, uint32_t index, const GlyphStyle& style
     FT_Matrix slant{0x10000, 0x3800, 0, 0x10000};
     FT_Outline_Transform(outline, &slant);
   }
-  FT_Outline_Translate(outline, style.phase * 16, 0);
+  FT_Outline_Translate(outline, style.phase * 16 - Fixed(measure.left * style.pixels), 0);
 
   FT_Glyph glyph = nullptr;
   if (FT_Get_Glyph(face->glyph, &glyph)) return made;

@@ -15,6 +15,7 @@ struct Font::Face {
   struct Measure {
     uint32_t glyph;  // 0 when the font lacks the character
     float advance;   // for a size of 1
+    float left;      // how far it is drawn to the left of where the font has it, for a size of 1
   };
   std::unordered_map<char32_t, Measure> measured;
   const Measure& Get(char32_t code);
@@ -48,7 +49,7 @@ class GlyphPages {
   struct Shelf {
     int top, height, used;
   };
-  Glyph Make(Font::Face& face, uint32_t glyph, const GlyphStyle& style);
+  Glyph Make(Font::Face& face, const Font::Face::Measure& glyph, const GlyphStyle& style);
   /// The upper left corner of free space on the last page.
   std::array<int, 2> Place(int width, int height);
 

@@ -17,6 +17,8 @@ bool MayBreakBetween(char32_t a, char32_t b);
 /// Whether a Japanese word probably begins at `b`: there are no spaces to tell, but words seldom begin with hiragana or
 /// continue in another script.
 bool BeginsWord(char32_t a, char32_t b);
+/// Whether these are a common Chinese word, which a line had better not part.
+bool IsWord(char32_t a, char32_t b);
 /// Whether it is a mark after which one pauses in Chinese.
 bool EndsPhrase(char32_t c);
 

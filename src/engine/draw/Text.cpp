@@ -180,16 +180,19 @@ class Shaper {
   void BreakLines() {
     lines_ = Lines(Ends::Anywhere);
     if (lines_.size() == 1) return;
+    auto prefer = [this](Ends ends) {
+      if (auto better = Lines(ends); better.size() <= lines_.size()) lines_ = std::move(better);
+    };
+    if (japanese_) return prefer(Ends::BeforeWord);
+    prefer(Ends::BetweenWords);
     bool centred = static_cast<int>(style_.align) % 3 == 1;
-    if (japanese_ || centred) {
-      auto better = Lines(japanese_ ? Ends::BeforeWord : Ends::AfterPhrase);
-      if (better.size() <= lines_.size()) lines_ = std::move(better);
-    }
-    if (!japanese_) LeaveNoneAlone();
+    if (centred) prefer(Ends::AfterPhrase);
+    LeaveNoneAlone();
   }
 
-  /// Where a line ends if it can: before a Japanese word, or after a Chinese phrase that fills half of it.
-  enum class Ends { Anywhere, BeforeWord, AfterPhrase };
+  /// Where a line ends if it can: before a Japanese word, between Chinese ones, or after a Chinese phrase that fills
+  /// half of it.
+  enum class Ends { Anywhere, BeforeWord, BetweenWords, AfterPhrase };
 
   std::vector<Line> Lines(Ends ends) {
     auto& all = layout_.characters;
@@ -206,10 +209,12 @@ class Shaper {
       width = 0;
     };
     for (size_t i = 0; i < all.size(); ++i) {
-      if (i > line.first && MayBreakBetween(all[i - 1].code, all[i].code)) {
+      char32_t before = i ? all[i - 1].code : 0;
+      bool partsWord = ends >= Ends::BetweenWords && IsWord(before, all[i].code);
+      if (i > line.first && MayBreakBetween(before, all[i].code) && !partsWord) {
         breakAt = i;
-        char32_t before = all[i - 1].code;
-        if (ends == Ends::Anywhere || (ends == Ends::BeforeWord && BeginsWord(before, all[i].code)) ||
+        if (ends == Ends::Anywhere || ends == Ends::BetweenWords ||
+            (ends == Ends::BeforeWord && BeginsWord(before, all[i].code)) ||
             (ends == Ends::AfterPhrase && EndsPhrase(before) && width > limit / 2))
           wordAt = i;
       }
@@ -234,7 +239,8 @@ class Shaper {
       for (size_t i = line.first; i < line.end; ++i) letters += ScriptOf(code(i)) != Script::None;
       if (letters != 1 || ScriptOf(code(line.first)) != Script::Kanji || ScriptOf(code(from)) != Script::Kanji)
         continue;
-      while (from > middle && !MayBreakBetween(code(from - 1), code(from))) --from;
+      while (from > middle && (!MayBreakBetween(code(from - 1), code(from)) || IsWord(code(from - 1), code(from))))
+        --from;
       if (from > middle) before.end = line.first = from;
     }
   }

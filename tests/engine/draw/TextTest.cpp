@@ -36,6 +36,7 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
            Case{"我们守住城墙。", 5, "我们守住|城墙。"},      // no character alone
            Case{"请守住城墙10分钟", 8, "请守住城墙|10分钟"},  // nor a number without its unit
            Case{"敌人来，守住城墙", 7, "敌人来，|守住城墙"},  // preferably after a comma
+           Case{"英雄的伤害提升", 4, "英雄的|伤害提升"},      // and between words
            Case{"hold the wall", 4, "hold the |wall"},        // the space hangs at the end
            Case{"第12345章", 3, "第|12345|章"},               // numbers stay whole
            Case{"还剩31天1时", 5, "还剩31天|1时"},            // and with their units
