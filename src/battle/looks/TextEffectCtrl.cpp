@@ -129,7 +129,7 @@ void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
   });
-  constexpr float mostlyFree = 0.8f;
+  constexpr float mostlyFree = 0.95f;
   auto place = isSeen ? FindRoom(event.Pos, *pop, isCritical ? 0 : mostlyFree) : std::nullopt;
   pop->Root().SetActive(place.has_value());
   if (place) pop->Root().SetPosition(*place);

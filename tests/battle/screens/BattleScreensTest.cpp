@@ -436,10 +436,15 @@ TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
     auto* view = WaitFor<BattleJokerView>(5);
     ASSERT_TRUE(view);
     words += view->Ui().jokerItemList[0]->txtOutlook->text + " ";
+    Step(0.5);
+    Picture("JokerGain");
+    Tap(*view->Ui().jokerItemList[0]->btnClick);
+    Step(0.5);
+    Picture("JokerGains");
     ViewUtility::CloseView("BattleJokerView");
     Step(0.5);
   }
-  EXPECT_EQ(words, "<color=#8FF09A>+顺子</color> <color=#8FF09A>顺子 3 → 6</color> ");
+  EXPECT_EQ(words, "<color=#8FF09A>+顺子</color> <color=#8FF09A>顺子 3\u00A0→\u00A06</color> ");
 }
 
 TEST_F(BattleScreenTest, NewJokersWaitForTheReward) {

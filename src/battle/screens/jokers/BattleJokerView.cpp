@@ -24,7 +24,8 @@ static std::string GainWords(const FetterItemBase& gained) {
   const auto& bonds = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->GetCurFettersMap();
   const auto* old = FindBond(bonds, gained.BondType);
   bool grows = old && old->FetterLevel > 0 && BondHand(*old) == BondHand(gained);
-  return grows ? fmt::format("{} {} → {}", BondHand(gained), old->StayNum(), gained.StayNum()) : "+" + BondHand(gained);
+  return grows ? fmt::format("{} {}\u00A0→\u00A0{}", BondHand(gained), old->StayNum(), gained.StayNum())
+               : "+" + BondHand(gained);
 }
 
 /// The bonds that a joker would complete and break. A pair for another pair is not worth mentioning.
