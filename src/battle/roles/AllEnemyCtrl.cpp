@@ -130,13 +130,19 @@ void AllEnemyCtrl::IntroduceCalmly(const Cfg::EnemyCfg& row) {
   BattleTimer(static_cast<float>(wait), [this, &row] { IntroduceCalmly(row); }, {.mode = Engine::TimeMode::Real});
 }
 
+static Engine::Task<> AfterIntroduction(std::function<void()> goOn) {
+  SameBattle same;
+  co_await Engine::NextFrame();  // the sheet is still closing, and `goOn` may open it for the next enemy
+  if (!same) co_return;
+  if (goOn) goOn();  // may stop the battle for something else, so that it doesn't move in between
+  Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
+}
+
 void AllEnemyCtrl::Introduce(const Cfg::EnemyCfg& row, std::function<void()> goOn) {
   auto& battle = Battle::Current();
   battle.Clock.Pause(TimeScalePause::s_newEnemy);
   auto close = [goOn = std::move(goOn), same = SameBattle()] {
-    if (!same) return;
-    if (goOn) goOn();  // may stop the battle for something else, so that it doesn't move in between
-    Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
+    if (same) AfterIntroduction(goOn).Forget();
   };
   battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = close});
 }

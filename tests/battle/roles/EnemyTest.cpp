@@ -121,6 +121,7 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   bool wasPaused = false;
   auto choose = [&] { wasPaused = battle.Clock.IsPaused(); };
   EXPECT_TRUE(enemies.IntroduceNext(choose));
+  loop.Step();
   EXPECT_TRUE(wasPaused) << "the choice follows without a gap";
   EXPECT_EQ(opened.size(), 1);
   Come(row);
@@ -134,6 +135,7 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   Run(4);
   Come(boss);
   EXPECT_EQ(opened, std::vector<std::string>(2, "NewEnemyView"));
+  loop.Step();
   EXPECT_FALSE(battle.Clock.IsPaused());
 }
 

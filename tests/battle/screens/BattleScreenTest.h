@@ -31,9 +31,11 @@
 #include "game/core/features/UnlockSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/looks/LookModels.h"
+#include "game/core/player/PlayerModel.h"
 #include "game/core/reddots/RedDotSystem.h"
 #include "game/core/text/LocalModel.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/login/StorageUtility.h"
 #include "ui/kit/KitComponents.h"
 
 namespace App::Runtime::View {
@@ -92,6 +94,8 @@ class BattleScreenTest : public testing::Test {
     GameArchitecture::Members = [](GameArchitecture& game) {
       using namespace Modules;
       game.RegisterUtility<ApiEndPoint>(std::make_shared<ApiEndPoint>());
+      game.RegisterUtility<Kestrel::App::IStorageUtility>(std::make_shared<Kestrel::App::KeyValueStorageUtility>());
+      game.RegisterModel<IPlayerModel>(std::make_shared<PlayerModel>());
       game.RegisterModel<IQualityModel>(std::make_shared<QualityModel>());
       game.RegisterModel<IColorModel>(std::make_shared<ColorModel>());
       game.RegisterModel<IAudioModel>(std::make_shared<AudioModel>());
