@@ -10,6 +10,7 @@
 #include "engine/ui/Layout.h"
 #include "engine/ui/RecyclingList.h"
 #include "engine/window/Window.h"
+#include "game/core/text/LocalModel.h"
 
 namespace View {
 namespace {
@@ -105,6 +106,7 @@ void OpenContent(const std::filesystem::path& folder) {
   assets.Open({.folder = folder.string()});
   if (assets.Has("AllConfigData"))  // pieces take their looks and texts from the tables
     Kestrel::App::Config::ConfigManager::Load(assets.LoadNow<Bytes>("AllConfigData")->data);
+  App::Runtime::LocalModel::UseWords();
 }
 
 /// Gives lists without a controller some rows. "{0}" in their texts counts them.

@@ -1,5 +1,6 @@
 #pragma once
 #include <memory>
+#include <string_view>
 #include <vector>
 
 /// Which script a character belongs to, where lines may end, and which fonts texts use.
@@ -17,8 +18,11 @@ bool MayBreakBetween(char32_t a, char32_t b);
 /// Whether a Japanese word probably begins at `b`: there are no spaces to tell, but words seldom begin with hiragana or
 /// continue in another script.
 bool BeginsWord(char32_t a, char32_t b);
-/// Whether these are a common Chinese word, which a line had better not part.
-bool IsWord(char32_t a, char32_t b);
+/// Sets the words that lines had better not part, separated by white space, for scripts that don't show where words
+/// end. Texts on screen keep their lines until they change.
+void KeepWordsWhole(std::string_view words);
+/// Whether these are neighbours in one of those words.
+bool IsInsideWord(char32_t a, char32_t b);
 /// Whether it is a mark after which one pauses in Chinese.
 bool EndsPhrase(char32_t c);
 

@@ -210,7 +210,7 @@ class Shaper {
     };
     for (size_t i = 0; i < all.size(); ++i) {
       char32_t before = i ? all[i - 1].code : 0;
-      bool partsWord = ends >= Ends::BetweenWords && IsWord(before, all[i].code);
+      bool partsWord = ends >= Ends::BetweenWords && IsInsideWord(before, all[i].code);
       if (i > line.first && MayBreakBetween(before, all[i].code) && !partsWord) {
         breakAt = i;
         if (ends == Ends::Anywhere || ends == Ends::BetweenWords ||
@@ -239,7 +239,8 @@ class Shaper {
       for (size_t i = line.first; i < line.end; ++i) letters += ScriptOf(code(i)) != Script::None;
       if (letters != 1 || ScriptOf(code(line.first)) != Script::Kanji || ScriptOf(code(from)) != Script::Kanji)
         continue;
-      while (from > middle && (!MayBreakBetween(code(from - 1), code(from)) || IsWord(code(from - 1), code(from))))
+      while (from > middle &&
+             (!MayBreakBetween(code(from - 1), code(from)) || IsInsideWord(code(from - 1), code(from))))
         --from;
       if (from > middle) before.end = line.first = from;
     }

@@ -29,6 +29,7 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
     float width;
     const char* lines;
   };
+  KeepWordsWhole("伤害 提升\n小丑牌");
   for (const Case& c : {
            Case{"我们守住城墙", 4, "我们守住|城墙"},
            Case{"我们守住，城墙", 4, "我们守|住，城墙"},      // no comma at the start
@@ -37,6 +38,7 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
            Case{"请守住城墙10分钟", 8, "请守住城墙|10分钟"},  // nor a number without its unit
            Case{"敌人来，守住城墙", 7, "敌人来，|守住城墙"},  // preferably after a comma
            Case{"英雄的伤害提升", 4, "英雄的|伤害提升"},      // and between words
+           Case{"我们有小丑牌了吗", 5, "我们有|小丑牌了吗"},  // of any length
            Case{"hold the wall", 4, "hold the |wall"},        // the space hangs at the end
            Case{"第12345章", 3, "第|12345|章"},               // numbers stay whole
            Case{"还剩31天1时", 5, "还剩31天|1时"},            // and with their units
@@ -47,6 +49,8 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
        })
     EXPECT_EQ(Lines(c.text, c.width), c.lines);
   EXPECT_EQ(TextLayout::Shape("一\n二三\n", {}, {500, 500}).lineCount, 3);
+  KeepWordsWhole("");
+  EXPECT_EQ(Lines("英雄的伤害提升", 4), "英雄的伤|害提升");
 }
 
 TEST(Text, ReadsMarkup) {

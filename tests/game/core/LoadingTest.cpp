@@ -1,4 +1,5 @@
 #include "../../framework/services/Content.h"
+#include "engine/draw/Letters.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/core/loading/ImageUtility.h"
 #include "game/core/loading/SkeletonUtility.h"
@@ -76,7 +77,7 @@ TEST_F(LoadingTest, SkeletonsPlayOnceTheyAreThere) {
   EXPECT_EQ(SkeletonUtility::GetAnimationByName(figure, "bite")->duration, 1);
 }
 
-TEST_F(LoadingTest, TheLanguagesFontComesFirst) {
+TEST_F(LoadingTest, StartsWithTheLanguagesFontAndWords) {
   auto former = Engine::FontFallbacks::Shared().Get();
   auto bytes = Engine::ReadFile("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc");
   if (!bytes) GTEST_SKIP() << "no font here";
@@ -84,6 +85,7 @@ TEST_F(LoadingTest, TheLanguagesFontComesFirst) {
   for (const char* name : {"Latin", "Chinese", "Russian"}) Own(name, "font", font);
   Own("GeneralConfig", "text", R"({"fallbackFont_ENG": "Latin", "fallbackFont_CHS": "Chinese",
                                    "fallbackFont_Russian": "Russian", "fallbackFont_JAP": "Chinese"})");
+  Own("ChineseWords", "text", "敌人 城墙\n");
   Open();
   auto fonts = [] {
     std::string names;
@@ -93,6 +95,7 @@ TEST_F(LoadingTest, TheLanguagesFontComesFirst) {
   LocalModel::ChangeLanguage(LanguageType::Eng);
   loop.RunUntilDone(LocalModel::Config());
   EXPECT_EQ(fonts(), "Latin Chinese ");
+  EXPECT_TRUE(Engine::IsInsideWord(U'城', U'墙') && !Engine::IsInsideWord(U'人', U'城'));
   LocalModel::ChangeLanguageAndFont(LanguageType::RU);
   EXPECT_EQ(fonts(), "Russian Latin Chinese ");
   Engine::FontFallbacks::Shared().Set(former);

@@ -135,7 +135,13 @@ void LocalModel::ChangeFont(LanguageType language) {
 
 Engine::Task<> LocalModel::Config() {
   co_await GeneralConfig::Init();
+  UseWords();
   ChangeFont(Language());
+}
+
+void LocalModel::UseWords() {
+  auto& assets = Engine::Assets::Current();
+  if (assets.Has("ChineseWords")) Engine::KeepWordsWhole(assets.LoadNow<Engine::Bytes>("ChineseWords")->Text());
 }
 
 int32_t LocalModel::GetGlobalStringLength(std::string_view text) { return Rules::Columns(text); }

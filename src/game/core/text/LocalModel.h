@@ -37,8 +37,10 @@ class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, pub
   static void ChangeLanguageAndFont(LanguageType language);
   /// Puts the fonts of that language first among the fallback fonts. `Config` has to have ended.
   static void ChangeFont(LanguageType language);
-  /// The start-up step that loads the list of fonts and puts them in use.
+  /// The start-up step that puts fonts and words in use.
   static Engine::Task<> Config();
+  /// Keeps the words of the asset "ChineseWords" whole at the ends of lines, whatever the language.
+  static void UseWords();
 
   /// The length of a text for limits that count columns: 2 for each Chinese, Japanese or Korean character, 4 for one
   /// beyond the basic plane, 1 for any other.
