@@ -67,7 +67,7 @@ TEST_F(DaysInTheGame, TheLobbyHasRoomForWhatIsOn) {
   auto topOf = [](const Engine::SceneObject& object) { return object.Rect()->WorldCorners()[1].y; };
   auto footOf = [](const Engine::SceneObject& object) { return object.Rect()->WorldCorners()[0].y; };
   int today = 1;
-  for (auto [day, chapter] : {std::pair(1, 2), {3, 5}, {8, 7}}) {
+  for (auto [day, chapter, least] : {std::tuple(1, 2, 2U), {3, 5, 5U}, {8, 7, 8U}}) {
     SCOPED_TRACE(fmt::format("day {}", day));
     now += (day - std::exchange(today, day)) * 86400;
     PassChapter(chapter);
@@ -75,7 +75,7 @@ TEST_F(DaysInTheGame, TheLobbyHasRoomForWhatIsOn) {
     float menu = topOf(Device::Find<View::MenuView>()->Ui().generalMenu->Object());
     std::vector<Engine::SceneObject*> entries;
     for (auto* entry : lobby.Ui().Object().GetAllBelow<View::FeatureButton>(false)) entries.push_back(&entry->Object());
-    EXPECT_GE(entries.size(), 4U);
+    EXPECT_GE(entries.size(), least);
     for (auto* entry : entries) {
       EXPECT_GE(footOf(*entry), menu) << entry->Get<View::FeatureButton>()->name->text;
       for (auto* other : entries)

@@ -305,7 +305,7 @@ TEST_F(GameTest, FirstPurchasesAreOfferedOnceADay) {
   device.Until([] { return Device::Find<View::SevenDayLoginView>() != nullptr; });
   auto& game = GameArchitecture::Interface();
   game.GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // it would come first
-  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(3, Cfg::ChapterType::Normal);
+  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(5, Cfg::ChapterType::Normal);
   device.Wait(60);
   EXPECT_FALSE(Device::Find<View::ChargeView>()) << "one after the other";
   Device::Find<View::SevenDayLoginView>()->Close();

@@ -12,7 +12,9 @@
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "game/interfaces/chapters/IChapterModel.h"
+#include "game/interfaces/chapters/IChapterSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
+#include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/ShopApis.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/main/lobby/MainView.h"
@@ -51,7 +53,8 @@ struct LobbyTest : DeviceTest {
   }
 
   std::atomic<int64_t> ahead = 0;  // seconds by which the server's clock is ahead of ours
-  Backend::Server server{{.content = "build/content", .grown = true, .clock = [this] { return SinceNoon() + ahead; }}};
+  Backend::Server server{
+      {.content = "build/content", .grown = true, .developer = true, .clock = [this] { return SinceNoon() + ahead; }}};
   std::optional<Device> device;
 };
 
@@ -142,6 +145,11 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
   closeReward();
   EXPECT_TRUE(tabs());
 
+  EXPECT_FALSE(widget("MainView", "btnSweep").IsActive()) << "not before the next victory";
+  auto& game = GameArchitecture::Interface();
+  game.GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);  // it would lie over the lobby
+  game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(3, Cfg::ChapterType::Normal);
+  device->Until([&] { return widget("MainView", "btnSweep").IsActive(); });
   before = gold();
   Tap(widget("MainView", "btnSweep"));
   closeReward();

@@ -17,6 +17,7 @@
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
+#include "ui/main/rewards/GeneralRewardView.h"
 
 using namespace App::Runtime;
 using namespace App::Runtime::View;
@@ -36,9 +37,12 @@ TEST_F(LooksInTheGame, TheLobbyFollows) {
   };
   const auto& best = *std::ranges::max_element(Rows().TbHero.DataList(), {}, &Cfg::HeroCfg::Quality);
   auto former = fan();
-  Developer().GMAddItem(best.ItemId, 1, false);
+  Developer().GMAddItem(best.ItemId, 1, true);
   device.Until([&] { return fan() != former; });
   device.Wait(25);
+  auto won = Ui<GeneralRewardView>().heroes->GetAllBelow<LobbyCard>();
+  ASSERT_EQ(won.size(), 1u) << "he comes on his card";
+  EXPECT_TRUE(fan().contains(won.front()->imgRank->sprite.get()));
   View::ViewUtility::CloseView("GeneralRewardView");
   auto& head = *lobby.GetBelow<MainPlayerInfoSubViewController>();
   Tap(*head.btnHeadPortrait);

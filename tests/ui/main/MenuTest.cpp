@@ -150,7 +150,7 @@ TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
 
   Tap(Tab(menu, FeatureType::Challenge));
   Step(0.5);
-  EXPECT_EQ(Toast(), Engine::Format(Text("{0}即将开放"), Text("挑战")));
+  EXPECT_EQ(Toast(), Engine::Format(Text("{0}即将开放"), Text("挑战（页面）")));
   EXPECT_EQ(Pages(), "Main ");
   EXPECT_TRUE(main.GetToggle().IsOn());
   Picture("LobbyToast");
@@ -220,7 +220,9 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   EXPECT_EQ(chapter.txtName->text, "迷雾沼泽");
   EXPECT_FALSE(chapter.btnLeft->Object().IsActive());
   EXPECT_FALSE(chapter.toggleElite->Object().IsActive()) << "not for beginners";
-  EXPECT_EQ(chapter.chapterProgressBar->Object().GetAllBelow<ChapterProgressButton>().size(), 3u);
+  auto boxes = chapter.chapterProgressBar->Object().GetAllBelow<ChapterProgressButton>();
+  ASSERT_EQ(boxes.size(), 3u);
+  EXPECT_TRUE(boxes[2]->txtNeed->text.starts_with("70%")) << "what is perfect";
   EXPECT_FALSE(part("Task")->Get<MainTaskSubViewController>()->HasGuideTaskRoot->IsActive()) << "nobody guides yet";
 
   auto entries = [&] { return part("Feature")->GetAllBelow<FeatureButton>().size(); };

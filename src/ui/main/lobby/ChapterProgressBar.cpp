@@ -53,12 +53,13 @@ void ChapterProgressBar::Set(int32_t chapterId, float progress) {
   const auto& rewards = row->ProgressRewards;
   auto buttons = ShowChildren(*boxes, static_cast<int>(rewards.size()));
   for (size_t i = 0; i < rewards.size(); ++i) {
-    std::string name = i == 0 ? "成功通关"
-                       : i == rewards.size() - 1
-                           ? "完美通关"
-                           : Engine::Format(Text("{0}血量通关"), Engine::Format("{0}%", rewards[i].HpPercent / 100));
+    bool isPerfect = i > 0 && i == rewards.size() - 1;
+    std::string need = Engine::Format(Text("{0}血量通关"), Engine::Format("{0}%", rewards[i].HpPercent / 100));
+    std::string name = i == 0 ? "成功通关" : isPerfect ? "完美通关" : need;
     auto index = static_cast<int32_t>(i);
-    buttons[i]->Get<ChapterProgressButton>()->Set(
+    auto& button = *buttons[i]->Get<ChapterProgressButton>();
+    button.txtNeed->text = isPerfect ? need : "";
+    button.Set(
         looks->ProgressRewardBoxList[std::min(i, looks->ProgressRewardBoxList.size() - 1)], name,
         chapters->GetChapterProgressBoxStatus(chapterId, index),
         [items = rewards[i].Rewards] { ViewUtility::OpenView("BoxRewardView", BoxRewardViewParam{items}).Forget(); },

@@ -11,10 +11,11 @@ class FeaturePreviewButton : public Engine::Component, public GameController {
   Engine::Ref<Engine::Image> imgIcon;
   Engine::Ref<Engine::Text> txtName;
   Engine::Ref<Engine::SceneObject> goDesc;  // says that it opens soon
+  Engine::Ref<Engine::SceneObject> gift;    // for a feature that has opened
 
   /// It is gone once every feature is open and every reward claimed.
   void Set();
 };
-BOOST_DESCRIBE_STRUCT(FeaturePreviewButton, (), (btn, imgIcon, txtName, goDesc))
+BOOST_DESCRIBE_STRUCT(FeaturePreviewButton, (), (btn, imgIcon, txtName, goDesc, gift))
 
 }  // namespace App::Runtime::View

@@ -54,12 +54,6 @@ std::vector<const Cfg::HeroCfg*> BestHeroes(size_t count) {
 
 }  // namespace
 
-void LobbyCard::Set(const Cfg::HeroCfg& hero) {
-  PlayFigure(*sgHero, hero.SpineRes, "idle", hero.Skin);
-  ShowSprite(*imgRank, FindSprite({"Cards", std::to_string(hero.Id)}));
-  ShowSprite(*imgSuit, FindSprite(hero.AttrIcon));
-}
-
 MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller)
     : LobbyPart(std::move(controller)) {
   On<Modules::ChapterSwitchEvent>([this] { OnRefresh(); });
@@ -217,7 +211,7 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   Ui().btnSweep->Set(
       {}, caption, swept ? swept->SweepCost : Cfg::item::Simple(),
       [this, type = chapter.Type] { GetSystem<IChapterSystem>()->DungeonSweep(type); },
-      feature ? feature->UnlockConditions : ResButton::Conditions(), true);
+      feature && !unlocked ? feature->UnlockConditions : ResButton::Conditions(), true);
 }
 
 void MainChapterSubView::SetCards() {

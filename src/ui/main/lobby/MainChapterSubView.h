@@ -5,25 +5,14 @@
 #include "ui/kit/ResButton.h"
 #include "ui/main/lobby/ChapterProgressBar.h"
 #include "ui/main/lobby/IdleEarningsButton.h"
+#include "ui/main/lobby/LobbyCard.h"
 #include "ui/main/lobby/LobbyPart.h"
 
-namespace Cfg {
-struct HeroCfg;
-}
 namespace App::Runtime::Modules {
 struct ChapterData;
 }
 
 namespace App::Runtime::View {
-
-/// A hero's card in the fan of the main screen.
-class LobbyCard : public Engine::Component {
- public:
-  Engine::Ref<Engine::SkeletonGraphic> sgHero;
-  Engine::Ref<Engine::Image> imgRank, imgSuit;
-  void Set(const Cfg::HeroCfg& hero);
-};
-BOOST_DESCRIBE_STRUCT(LobbyCard, (), (sgHero, imgRank, imgSuit))
 
 struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
   Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward;

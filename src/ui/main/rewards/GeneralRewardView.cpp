@@ -1,12 +1,13 @@
 #include "ui/main/rewards/GeneralRewardView.h"
 
 #include "config/ClientConstants.h"
-#include "config/ItemType.h"
 #include "framework/services/audio/AudioManager.h"
 #include "framework/services/ui/ScreenCall.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/PopupEvents.h"
+#include "game/interfaces/heroes/IHeroModel.h"
+#include "ui/main/lobby/LobbyCard.h"
 #include "ui/main/rewards/RewardCells.h"
 
 namespace App::Runtime::View {
@@ -22,18 +23,22 @@ void GeneralRewardView::OnShow() {
   auto items = param.Reward ? GetSystem<Modules::IItemSystem>()->ToGeneralItems(*param.Reward) : param.Items;
   Ui().rtPanel->SetSize(Engine::Axis::Vertical, items.size() > 15 ? 873 : items.size() > 10 ? 700 : 547);
   bool oneRow = items.size() < 6;
-  bool hasHero = std::ranges::any_of(items, [this](const GeneralItemData& item) {
-    const auto* row = GetSystem<Modules::IItemSystem>()->GetCfg(item.ItemId);
-    return row && row->Type == Cfg::ItemType::Hero;
-  });
-  float size = hasHero && items.size() < 4 ? 230 : 160;  // a new hero deserves a large picture
-  Ui().items->cell = {size, size};
   Ui().items->align = oneRow ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
-  float middle = 230 - size / 2;
-  Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? middle : 60;
+  Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? 150 : 60;
   ShowItems(Ui().items->Object(), items);
+  ShowHeroes(items);
   Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
+}
+
+void GeneralRewardView::ShowHeroes(const std::vector<GeneralItemData>& items) {
+  constexpr size_t room = 3;  // beside each other
+  std::vector<const Cfg::HeroCfg*> heroes;
+  if (auto model = GetModel<Modules::IHeroModel>())
+    for (const auto& item : items) heroes.push_back(model->GetHeroCfgByItemId(item.ItemId));
+  std::erase(heroes, nullptr);
+  heroes.resize(std::min(heroes.size(), room));
+  for (auto [card, hero] : ShowEach(*Ui().heroes, heroes)) card.Get<LobbyCard>()->Set(*hero);
 }
 
 void GeneralRewardView::OnClose() {

@@ -11,9 +11,11 @@ struct GeneralRewardViewController : UIController {
   Engine::Ref<Engine::RectTransform> rtPanel;
   Engine::Ref<Engine::GridLayout> items;
   Engine::Ref<Engine::ScrollView> scrollRect;
+  Engine::Ref<Engine::SceneObject> heroes;
   Engine::Ref<Engine::Text> txtTitle, txtTip;
 };
-BOOST_DESCRIBE_STRUCT(GeneralRewardViewController, (UIController), (rtPanel, items, scrollRect, txtTitle, txtTip))
+BOOST_DESCRIBE_STRUCT(GeneralRewardViewController, (UIController),
+                      (rtPanel, items, scrollRect, heroes, txtTitle, txtTip))
 
 /// What the player has received. If another reward comes while it is open, that replaces the one shown.
 class GeneralRewardView : public RecordScreen<GeneralRewardViewController, GeneralRewardViewParam>,
@@ -23,6 +25,9 @@ class GeneralRewardView : public RecordScreen<GeneralRewardViewController, Gener
   void OnClose() override;
 
  private:
+  /// New heroes stand above the other rewards, each on his card.
+  void ShowHeroes(const std::vector<GeneralItemData>& items);
+
   std::vector<std::function<void()>> onClose_;  // of every reward shown since it was opened
 };
 
