@@ -9,6 +9,7 @@
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 #include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/GuideEvents.h"
 #include "game/core/popups/ViewUtility.h"
@@ -187,11 +188,16 @@ void GuideStepAction::ShowHeroStarEffect(Name key) {
 
 // --- Heroes
 
+/// Prefers a hero who has just fought: the player knows him.
 void GuideStepAction::ShowHeroToRaise(Name) {
   auto heroes = Game().GetSystem<Modules::IHeroSystem>();
   auto ready = heroes ? heroes->GetAllCanUpgradeHeroes() : std::vector<Modules::HeroDbModel>();
-  if (!ready.empty())
-    View::ViewUtility::OpenView("HeroTipsView", View::HeroTipsViewParam{.HeroId = ready.front().CfgId}).Forget();
+  if (ready.empty()) return;
+  auto fought = Game().GetSystem<BattleHerosPrepareSystem>()->Hand().Cards();
+  auto known = std::ranges::find_if(
+      ready, [&](const auto& hero) { return Engine::Contains(fought, hero.CfgId, &HeroPrepare::ID); });
+  const auto& hero = known == ready.end() ? ready.front() : *known;
+  View::ViewUtility::OpenView("HeroTipsView", View::HeroTipsViewParam{.HeroId = hero.CfgId}).Forget();
 }
 
 /// Leads back to the main screen once the player has seen what the level gives, unless he has gone elsewhere himself.
