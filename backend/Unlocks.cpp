@@ -6,7 +6,6 @@
 #include "config/FeatureType.h"
 #include "config/Features.h"
 #include "config/Tables.h"
-#include "config/UnlockConditions.h"
 #include "game/endless_trials.pb.h"
 #include "rules/Unlocks.h"
 
@@ -25,36 +24,8 @@ BOOST_DESCRIBE_STRUCT(Unlock, (), (rewarded, shown))
 struct Unlocks {
   static constexpr std::string_view Record = "unlocks";
   std::map<int32_t, Unlock> features;  // by type
-  bool openLater = false;              // whether he began after features had moved to later chapters
 };
-BOOST_DESCRIBE_STRUCT(Unlocks, (), (features, openLater))
-
-/// Players keep the features that they had before these moved to later chapters. Such features have no reward and are
-/// never announced, so the client takes "shown" as a sign that the player has them.
-void KeepEarlierFeatures(Call& call) {
-  using Cfg::FeatureType;
-  static const std::map<FeatureType, int32_t> chapters{
-      // that used to open them
-      {FeatureType::Task, 2},
-      {FeatureType::NormalDungeonSweep, 2},
-      {FeatureType::SevenDayCelebrationNormal, 2},
-      {FeatureType::SevenDayCelebrationElite, 2},
-      {FeatureType::GameChat, 3},
-      {FeatureType::Activity, 3},
-      {FeatureType::FirstCharge, 3},
-      {FeatureType::Questionnaire, 3},
-      {FeatureType::Ranking, 4},
-      {FeatureType::GrowthFund, 4},
-      {FeatureType::GiftPack, 4},
-  };
-  Unlocks& mine = call.My<Unlocks>();
-  if (std::exchange(mine.openLater, true)) return;
-  for (auto [feature, chapter] : chapters) {
-    Cfg::ChapterUnlock earlier;
-    earlier.Chapter = chapter;
-    if (Holds(call, earlier)) mine.features[static_cast<int32_t>(feature)].shown = true;
-  }
-}
+BOOST_DESCRIBE_STRUCT(Unlocks, (), (features))
 
 void Tell(Call& call, int32_t type) {
   const Unlock& state = call.My<Unlocks>().features[type];
@@ -102,12 +73,10 @@ void Features::Add(const std::string& path, Cfg::FeatureType feature, Step run) 
 
 void AddUnlocks(Features& all) {
   all.begin.push_back([](Call& call) {
-    call.My<Unlocks>().openLater = true;
     if (!call.options.grown) return;
-    for (const auto& row : call.tables.TbFeature.DataList())  // everything has been announced already
-      if (!row.UnlockRewards.empty()) call.My<Unlocks>().features[static_cast<int32_t>(row.Type)].shown = true;
+    for (const auto& row : call.tables.TbFeature.DataList())  // marks everything as shown already
+      call.My<Unlocks>().features[static_cast<int32_t>(row.Type)].shown = true;
   });
-  all.enter.push_back(KeepEarlierFeatures);
   all.tell.push_back([](Call& call) {
     for (const auto& row : call.tables.TbFeature.DataList()) Tell(call, static_cast<int32_t>(row.Type));
   });

@@ -58,7 +58,10 @@ struct Device {
     if (!joker.objDesc->IsActive()) return joker.jokerItemList.front()->btnClick->Object();
     const auto& cards = joker.battleHeroCardItems->GeneralHeroCardList;
     auto shining = std::ranges::find_if(cards, [](const auto& card) { return card->joined->IsActive(); });
-    return (shining != cards.end() ? *shining : cards.front())->Object();
+    // It may do some good to all of them, but more harm.
+    auto bright = std::ranges::find_if(
+        cards, [](const auto& card) { return card->cardParent->Object().IsActive() && card->cardParent->alpha == 1; });
+    return (shining != cards.end() ? *shining : bright != cards.end() ? *bright : cards.front())->Object();
   }
 
   /// Steps until the condition holds; gives up after many frames. Frames spent waiting for the server, which answers in

@@ -124,31 +124,6 @@ TEST_F(BackendTest, FeaturesOpenByWhateverTheirRowsAskFor) {
   EXPECT_FALSE(open(Cfg::FeatureType::SevenDayCelebrationElite)) << "which comes later";
 }
 
-TEST_F(BackendTest, PlayersKeepWhatUsedToOpenEarlier) {
-  Start(true);
-  Login(ada);
-  Enter();
-  G::ChapterSetHighestPassedRequest chapter;
-  chapter.set_chapter_id(3);
-  Ask("api/v1/GM/GMChapterSetHighestPassed", &chapter);
-  auto kept = [this] {
-    Login(ada);
-    std::set<Cfg::FeatureType> types;
-    auto state = Enter();
-    for (const auto& feature : state->feature_data_response().list())
-      if (feature.is_appeared_unlock_popup()) types.insert(static_cast<Cfg::FeatureType>(feature.feature_type()));
-    return types;
-  };
-  EXPECT_TRUE(kept().empty()) << "he began with today's chapters";
-  Look(R"(UPDATE records SET value = replace(value, '"openLater":true', '"openLater":false'))");
-  for (int login = 0; login < 2; ++login) {
-    auto types = kept();
-    EXPECT_TRUE(types.contains(Cfg::FeatureType::Task));
-    EXPECT_TRUE(types.contains(Cfg::FeatureType::Activity));
-    EXPECT_FALSE(types.contains(Cfg::FeatureType::Ranking)) << "which he never had";
-  }
-}
-
 TEST_F(BackendTest, KeepsTheNewestArchiveOfEachAccount) {
   int64_t user = Login(ada)->login_reply().user_id();
   auto upload = [&](int64_t owner, int32_t progress, const std::string& hash) {

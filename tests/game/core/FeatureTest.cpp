@@ -167,19 +167,6 @@ TEST_F(FeatureTest, OpensAFeatureWhenAllConditionsHold) {
   EXPECT_TRUE(System().IsUnlocked(FeatureType::Shop));
 }
 
-TEST_F(FeatureTest, WhoHadAFeatureKeepsItWhenItMovesToALaterChapter) {
-  Start(R"([
-    {"Type": "Mail", "UnlockConditions": [{"$kind": "ChapterUnlock", "Chapter": 6}]},
-    {"Type": "Task", "UnlockConditions": [{"$kind": "ChapterUnlock", "Chapter": 6},
-                                          {"$kind": "LoginDaysUnlock", "LoginDays": 9}]},
-    {"Type": "Hero", "UnlockRewards": [{"Num": 1}], "UnlockConditions": [{"$kind": "ChapterUnlock", "Chapter": 6}]}])");
-  EXPECT_FALSE(System().IsUnlocked(FeatureType::Mail));
-  for (auto type : {FeatureType::Mail, FeatureType::Task, FeatureType::Hero}) Tell(type, false, true);
-  EXPECT_TRUE(System().IsUnlocked(FeatureType::Mail));
-  EXPECT_FALSE(System().IsUnlocked(FeatureType::Task)) << "the other conditions count";
-  EXPECT_FALSE(System().IsUnlocked(FeatureType::Hero)) << "this one was only announced";
-}
-
 TEST_F(FeatureTest, PreviewsChaptersFirstAndThenTheLevelsOfHeroes) {
   Start(R"([
     {"Type": "Talent", "UnlockRewards": [{"Num": 1}],

@@ -3,7 +3,6 @@
 #include "config/FeatureType.h"
 #include "config/Features.h"
 #include "config/ItemType.h"
-#include "config/UnlockConditions.h"
 #include "game/core/GameEvents.h"
 #include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
@@ -46,11 +45,7 @@ bool FeatureSystem::IsUnlocked(FeatureType type) const {
   if (!cfg || (cfg->NeedEnablePay && !StaticHelper::IsCanPay)) return false;
   if (!IsPossible(*this, type)) return false;
   if (type == FeatureType::DefensiveWallRealSkin && OwnsWallSkin(*this)) return true;  // and may put it on
-  auto conditions = cfg->UnlockConditions;
-  // The server marks features that the player had before they moved to a later chapter.
-  if (cfg->UnlockRewards.empty() && GetModel<IFeatureModel>()->GetDbModel(type).IsAppearedUnlockPopup)
-    std::erase_if(conditions, [](const auto& c) { return dynamic_cast<const Cfg::ChapterUnlock*>(c.get()); });
-  return GetSystem<IUnlockSystem>()->IsUnlocked(conditions);
+  return GetSystem<IUnlockSystem>()->IsUnlocked(cfg->UnlockConditions);
 }
 
 std::string FeatureSystem::GetUnlockDesc(FeatureType type) const {

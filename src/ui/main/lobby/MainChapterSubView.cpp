@@ -211,7 +211,7 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   Ui().btnSweep->Set(
       {}, caption, swept ? swept->SweepCost : Cfg::item::Simple(),
       [this, type = chapter.Type] { GetSystem<IChapterSystem>()->DungeonSweep(type); },
-      feature && !unlocked ? feature->UnlockConditions : ResButton::Conditions(), true);
+      feature ? feature->UnlockConditions : ResButton::Conditions(), true);
 }
 
 void MainChapterSubView::SetCards() {

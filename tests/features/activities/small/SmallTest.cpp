@@ -53,7 +53,7 @@ struct SmallTest : PlayerTest {
 };
 
 TEST_F(SmallTest, AQuestionnaireIsAnsweredElsewhereAndRewardedOnce) {
-  PassChapter(3);
+  PassChapter(6);
   Game().GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire();
   EXPECT_EQ(Toasts(), "请先填写问卷");
   EXPECT_FALSE(HasDot());

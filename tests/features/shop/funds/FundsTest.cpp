@@ -28,12 +28,12 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   Funds().OneKeyGetReward(road);
   EXPECT_EQ(Toasts(), "无可领取的奖励");
   Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
-  PassChapter(4);
+  PassChapter(6);
   EXPECT_EQ(Dots(RedDotPaths::GROWTH_FUND_BRAVE_ROAD_RECEIVE), 1) << "as soon as it is reached";
   CloseRewards();
   EXPECT_TRUE(Funds().HasUnreceivedReward(road));
   EXPECT_TRUE(Funds().HasLockedReward(road));
-  EXPECT_EQ(Funds().GetUnlockedLastRewardCfgId(road), 104);
+  EXPECT_EQ(Funds().GetUnlockedLastRewardCfgId(road), 106);
 
   auto& ui = Show<GrowthFundView>().Ui();
   Step(1);
@@ -45,7 +45,7 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   int64_t gems = Count(Gem);
   Press(*ui.btnOneKeyGet);
   CloseRewards();
-  EXPECT_EQ(Count(Gem), gems + 20 + 30 + 40 + 50);
+  EXPECT_EQ(Count(Gem), gems + 20 + 30 + 40 + 50 + 60 + 70);
   EXPECT_FALSE(Funds().HasUnreceivedReward(road));
 
   auto& buy = *ShownChildren(*ui.buyList)[0]->Get<GrowthFundBuyItem>();
@@ -66,7 +66,7 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   EXPECT_EQ(Count(Gem), gems + 140);
   Funds().GetRewardByIndex(road, 102, 1);
   EXPECT_EQ(Toasts(), "奖励已领取");
-  Funds().GetRewardByIndex(road, 105, 1);
+  Funds().GetRewardByIndex(road, 107, 1);
   Settle();
   EXPECT_EQ(Toasts(), "无可领取的奖励") << "not reached";
   CloseRewards();

@@ -33,7 +33,7 @@ TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
     return Dots(RedDotPaths::GIFT_PACK);
   };
   EXPECT_EQ(dots(), 0) << "their door is closed";
-  PassChapter(4);
+  PassChapter(6);
   CloseRewards();
   EXPECT_GT(dots(), 0);
 
