@@ -128,12 +128,15 @@ void NewBattleView::WatchWall() {
     wallFalls_.End();
     DropPet();
   });
-  wallHurt_ = wall->RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
-    if (change >= 0) return;
-    wallHurt_.End();
+  constexpr float step = 0.2f;  // how much the wall has to lose until the next alarm
+  wallHurt_ = wall->RefRoleData()->HPChangeEvent.Add([this, wall, alarmBelow = 1.0f](int64_t change) mutable {
+    float hp = wall->RefRoleData()->GetCurHPPer();
+    if (change >= 0 || hp >= alarmBelow) return;
+    alarmBelow = hp - step;
     Battle::Current().Effects->PlaySFX("WallBreach");
     auto& alarm = *Ui().alarm;
     alarm.Object().SetActive(true);
+    Engine::StopTweens(&alarm);
     Engine::TweenProgress(&alarm, 1.8f,
                           [&alarm](float t) { alarm.color.a = 0.8f * std::abs(std::sin(3 * Engine::Pi * t)); })
         .SetTime(Engine::TimeMode::Real)
