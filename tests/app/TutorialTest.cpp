@@ -30,6 +30,7 @@
 #include "net/feature_api/DeveloperApi.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/main/features/FeatureUnlockView.h"
+#include "ui/main/lobby/MainChapterSubView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/rewards/GeneralRewardView.h"
 
@@ -136,19 +137,21 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
     return Device::Find<View::MainView>() != nullptr;
   });
   Follow(2);  // he raises a hero
-  device->Until([] { return Device::Find<View::MainView>() && Lesson(); });
+  device->Until([] { return !Device::Find<View::HeroTipsView>(); });
+  device->Wait(30);
+  EXPECT_FALSE(Lesson()) << "from here on he does what he likes";
   auto& lobby = Device::Find<View::MainView>()->Ui().Object();
   EXPECT_LE(lobby.GetAllBelow<View::FeatureButton>(false).size(), 3U) << "a beginner sees only what he can use";
-  Follow(1);
+  PointerEvents::Click(lobby.GetBelow<View::MainChapterSubViewController>()->btnChallenge->Object());
   device->Until([] { return Battle::Battle::Current().IsBattle; });
   EXPECT_EQ(Chapter(), 2);
   EXPECT_FALSE(Battle::Battle::Current().Entry.IsGuide);
 }
 
 TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
-  // The first hero's level, and the next battle: 2 steps and 1.
-  const std::vector<std::pair<int, int>> cases = {{0, 3}, {1, 3}, {2, 1}, {3, 0}};
-  auto isOver = [] { return Engine::Contains(Game().GetModel<Modules::IGuideTempModel>()->CompletedGroupIds(), 203); };
+  // He raises a hero, in 2 steps.
+  const std::vector<std::pair<int, int>> cases = {{0, 2}, {1, 2}, {2, 0}};
+  auto isOver = [] { return Engine::Contains(Game().GetModel<Modules::IGuideTempModel>()->CompletedGroupIds(), 202); };
   for (auto [done, left] : cases) {
     SCOPED_TRACE(done);
     device.reset();

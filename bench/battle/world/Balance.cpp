@@ -1,7 +1,7 @@
 // Plays each chapter a hundred times with a simple and a clever player, who own what players own on the day when they
 // should win it, at the first to third try. Prints the results beside the design's goals, and how many percent of the
 // recruits offered the same card twice. Exits with 1 if clever players don't win about as often as intended, or simple
-// ones win less.
+// ones win less. In the first three chapters, the simple player is a newcomer, who takes what the screen recommends.
 //
 //   bench_Balance [battles] [chapter[=AddHPPer]...]
 //
@@ -20,8 +20,8 @@ struct Goal {
   std::array<int, 2> won, wall;  // percent; the simple player first
 };
 constexpr Goal goals[] = {
-    {1, 1, 1, 1, {95, 99}, {50, 72}},         {2, 2, 3, 1, {90, 99}, {65, 80}},
-    {3, 3, 5, 1, {70, 92}, {56, 74}},         {4, 6, 15, 1.4f, {45, 93}, {67, 84}},
+    {1, 1, 1, 1, {95, 99}, {50, 55}},         {2, 2, 3, 1, {90, 99}, {50, 55}},
+    {3, 3, 5, 1, {80, 92}, {50, 65}},         {4, 6, 15, 1.4f, {45, 93}, {67, 84}},
     {5, 8, 19, 1.8f, {20, 82}, {62, 76}},     {6, 11, 22, 2.2f, {45, 93}, {70, 85}},
     {7, 15, 26, 2.65f, {55, 97}, {81, 96}},   {1001, 14, 25, 2.65f, {23, 74}, {69, 83}},
     {1002, 22, 40, 5.5f, {32, 71}, {63, 74}}, {1003, 25, 40, 7, {31, 79}, {75, 86}},
@@ -85,8 +85,8 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
   std::vector<std::function<Outcome()>> work;
   for (const Job& job : jobs)
     work.emplace_back([job, battles] {
-      return job.isClever ? Fight<CleverPlayer>(*job.goal, battles, job.addHPPer)
-                          : Fight<SimplePlayer>(*job.goal, battles, job.addHPPer);
+      auto fight = job.isClever ? Fight<CleverPlayer> : job.goal->chapter <= 3 ? Fight<Newcomer> : Fight<SimplePlayer>;
+      return fight(*job.goal, battles, job.addHPPer);
     });
   bool isMet = true;
   fmt::print("{:>7} {:<7} {:>12} {:>12} {:>8} {:>8} {:>10}\n", "chapter", "player", "won % (goal)", "wall % (goal)",

@@ -174,6 +174,18 @@ class SimplePlayer : public AutoPlayer {
   }
 };
 
+/// Takes the card that the screen marks, or else the shiniest one.
+class Newcomer final : public SimplePlayer {
+ protected:
+  const Cfg::HeroCfg* ChooseCard(const std::vector<const Cfg::HeroCfg*>& offer) override {
+    auto shine = [](const Cfg::HeroCfg* hero) {
+      return 10 * static_cast<int>(Cards().AddHeroCalculateFetters(hero->Id).size()) + static_cast<int>(hero->Quality);
+    };
+    auto best = std::ranges::max_element(offer, {}, shine);
+    return best == offer.end() ? nullptr : *best;
+  }
+};
+
 /// Takes the card that gains the hand most, counting bonds that are nearly complete.
 class CleverPlayer final : public SimplePlayer {
  public:

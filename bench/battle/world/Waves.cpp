@@ -23,18 +23,6 @@ struct Feel {
   std::array<WaveFeel, Waves + 1> waves;
 };
 
-/// Takes the card that the screen marks, or else the shiniest one.
-class Newcomer final : public SimplePlayer {
- protected:
-  const Cfg::HeroCfg* ChooseCard(const std::vector<const Cfg::HeroCfg*>& offer) override {
-    auto shine = [](const Cfg::HeroCfg* hero) {
-      return 10 * static_cast<int>(Cards().AddHeroCalculateFetters(hero->Id).size()) + static_cast<int>(hero->Quality);
-    };
-    auto best = std::ranges::max_element(offer, {}, shine);
-    return best == offer.end() ? nullptr : *best;
-  }
-};
-
 /// How far the first enemy is from the wall: 0 at the wall, 1 at the top of the field.
 float Foremost(Battle& battle) {
   float wall = CalcAttackYReq(0), top = battle.GetSceneYPer(1), y = top;

@@ -70,7 +70,6 @@ constexpr GuideCondition conditions[] = {
     {"EnterGroup_BondOffered", [] { return InChapter<1>() && IsBondOffered(); }},
     {"EnterGroup_GreatSpell", [] { return InChapter<1>() && Focus("NewBattleView") && IsGreatSpellDue(); }},
     {"EnterGroup_RaiseHero", [] { return InChapter<2>() && Focus("MainView") && CanRaiseHero(); }},
-    {"EnterGroup_FightOn", [] { return InChapter<2>() && Focus("MainView"); }},
     {"EnterGroup_301", [] { return InChapter<2>() && Focus("NewBattleView"); }},
     {"EnterGroup_401", [] { return InChapter<2>() && Focus("BattleFetterView") && HasFlushOfDiamonds(); }},
     {"EnterGroup_501", [] { return InChapter<3>() && !Focus("NewBattleResultView"); }},

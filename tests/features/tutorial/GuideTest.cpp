@@ -118,8 +118,6 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
       {"EnterGroup_201", 2, "MainView", true},
       {"EnterGroup_201", 2, "NewBattleResultView", false},
       {"EnterGroup_201", 3, "MainView", false},
-      {"EnterGroup_FightOn", 2, "MainView", true},
-      {"EnterGroup_FightOn", 3, "MainView", false},
       {"EnterGroup_301", 2, "NewBattleView", true},
       {"EnterGroup_401", 2, "BattleFetterView", false},
       {"EnterGroup_501", 3, "MainView", true},

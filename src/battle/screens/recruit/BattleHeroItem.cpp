@@ -30,17 +30,21 @@ static std::string Colored(std::string_view color, std::string_view words) {
   return fmt::format("<color={}>{}</color>", color, Text(words));
 }
 
-/// What speaks for a hero who completes no bond, or against him. Reasons of different kinds, rather than one figure,
-/// give the player something to weigh; only the first is shown, so that three cards are read at a glance.
+/// What speaks for a hero who completes no bond: that he deals most in a full hand, or brings a bond closer.
 static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
   if (const auto* card = hand.RisingCard(hero.Id)) {
     if (hand.IsFull() && IsStrongest(*card, hand)) return Colored("#FFD24A", "输出最高");
   } else if (auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id)) {
     return fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber());
   }
+  return "";
+}
+
+/// A first line for the description of a hero who is strong or weak against the next boss.
+static std::string BossWords(const Cfg::HeroCfg& hero) {
   auto* level = CurrentLevel();
   int64_t more = level ? level->MoreDamageToBoss(hero) : 0;
-  return more > 0 ? Colored("#8FF09A", "克制首领") : more < 0 ? Colored("#FF8A7A", "被首领克制") : "";
+  return more > 0 ? Colored("#8FF09A", "克制首领") + "\n" : more < 0 ? Colored("#FF8A7A", "被首领克制") + "\n" : "";
 }
 
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
@@ -118,7 +122,7 @@ void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamLis
   int star = card ? card->Star + 1 : Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
   face->Show(hero, star);
   const auto* skill = MainSkillOf(hero, std::max(star, 1));
-  txtDesc->text = (card ? StarWords(hero, *card) : "") + (skill ? Text(skill->Desc) : "");
+  txtDesc->text = BossWords(hero) + (card ? StarWords(hero, *card) : "") + (skill ? Text(skill->Desc) : "");
 }
 
 void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero) {
