@@ -62,9 +62,9 @@ void BattleRecruitView::ShowHeroCardItems() {
 /// Shows how likely each quality is for a new hero. A full hand is only offered its own.
 void BattleRecruitView::ShowRankProbability() {
   const auto& battle = Battle::Current();
-  bool isFull = GetSystem<BattleHerosPrepareSystem>()->Hand().IsFull();
-  Ui().txtFull->Object().SetActive(isFull);
-  Ui().chances->SetActive(!isFull);
+  bool isNearlyFull = GetSystem<BattleHerosPrepareSystem>()->Hand().GetCount() >= BattleCfg::s_MaxHeroCount - 1;
+  Ui().txtFull->Object().SetActive(isNearlyFull);
+  Ui().chances->SetActive(!isNearlyFull);
   const auto& weights = battle.Tables->Vertical->BattleHeroRankProbability;
   std::vector<int> chances(weights.size());
   int all = 0;
@@ -97,7 +97,10 @@ void BattleRecruitView::ShowRefreshCount() {
   bool isUseful = GetSystem<BattleHerosPrepareSystem>()->HasOtherHeroes();
   Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
   Ui().btnRefresh->interactable = isUseful;
-  Ui().txtFull->text = Text(isUseful ? "手牌已满：选一名英雄升星" : "只剩他们还能升星");
+  bool isFull = GetSystem<BattleHerosPrepareSystem>()->Hand().IsFull();
+  Ui().txtFull->text = Text(!isFull    ? "最后一个空位，之后只能升星"
+                            : isUseful ? "手牌已满：选一名英雄升星"
+                                       : "只剩他们还能升星");
   bool isFree = entry.RecruitRefreshTimes > 0;
   Ui().objVedio->SetActive(!isFree);
   Ui().txtRefreshCount->text = Engine::Format(Text("{0}（{1}）"), Text("刷新次数"),
