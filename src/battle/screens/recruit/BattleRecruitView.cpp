@@ -59,12 +59,21 @@ void BattleRecruitView::ShowHeroCardItems() {
 
 // --- Remaining picks and chances
 
-/// Shows how likely each quality is for a new hero. A full hand is only offered its own.
+/// A full hand is only offered its own heroes. That is said from the last free place on, instead of the chances of new
+/// ones.
+void BattleRecruitView::ShowRoom() {
+  auto cards = GetSystem<BattleHerosPrepareSystem>();
+  int room = BattleCfg::s_MaxHeroCount - cards->Hand().GetCount();
+  Ui().chances->SetActive(room > 1);
+  Ui().txtFull->Object().SetActive(room <= 1);
+  Ui().txtFull->text = Text(room > 0                  ? "最后一个空位，之后只能升星"
+                            : cards->HasOtherHeroes() ? "手牌已满：选一名英雄升星"
+                                                      : "只剩他们还能升星");
+}
+
+/// Shows how likely each quality is for a new hero.
 void BattleRecruitView::ShowRankProbability() {
   const auto& battle = Battle::Current();
-  bool isNearlyFull = GetSystem<BattleHerosPrepareSystem>()->Hand().GetCount() >= BattleCfg::s_MaxHeroCount - 1;
-  Ui().txtFull->Object().SetActive(isNearlyFull);
-  Ui().chances->SetActive(!isNearlyFull);
   const auto& weights = battle.Tables->Vertical->BattleHeroRankProbability;
   std::vector<int> chances(weights.size());
   int all = 0;
@@ -94,13 +103,8 @@ void BattleRecruitView::RefreshEndlessTrialSelectionCount() {
 
 void BattleRecruitView::ShowRefreshCount() {
   const auto& entry = Battle::Current().Entry;
-  bool isUseful = GetSystem<BattleHerosPrepareSystem>()->HasOtherHeroes();
   Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
-  Ui().btnRefresh->interactable = isUseful;
-  bool isFull = GetSystem<BattleHerosPrepareSystem>()->Hand().IsFull();
-  Ui().txtFull->text = Text(!isFull    ? "最后一个空位，之后只能升星"
-                            : isUseful ? "手牌已满：选一名英雄升星"
-                                       : "只剩他们还能升星");
+  Ui().btnRefresh->interactable = GetSystem<BattleHerosPrepareSystem>()->HasOtherHeroes();
   bool isFree = entry.RecruitRefreshTimes > 0;
   Ui().objVedio->SetActive(!isFree);
   Ui().txtRefreshCount->text = Engine::Format(Text("{0}（{1}）"), Text("刷新次数"),
@@ -115,6 +119,7 @@ void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
   isDealing_ = true;
   Ui().objMask->SetActive(true);
   ShowHeroCardItems();  // clears the preview of the last offer
+  ShowRoom();
   ShowRankProbability();
   ShowRefreshCount();
   offer_ = std::move(heroCfgList);

@@ -33,6 +33,7 @@ class BattleRecruitView : public BattleScreen<BattleRecruitController, Fight::Ba
 
  private:
   void ShowHeroCardItems();
+  void ShowRoom();
   void ShowRankProbability();
   void ShowLastSelect(int lastTimes);
   void RefreshEndlessTrialSelectionCount();

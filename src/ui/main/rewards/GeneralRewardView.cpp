@@ -24,7 +24,7 @@ void GeneralRewardView::OnShow() {
   Ui().rtPanel->SetSize(Engine::Axis::Vertical, items.size() > 15 ? 873 : items.size() > 10 ? 700 : 547);
   bool oneRow = items.size() < 6;
   Ui().items->align = oneRow ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
-  Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? 150 : 60;
+  Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? 150 : 60;  // in the middle of a panel that has room
   ShowItems(Ui().items->Object(), items);
   ShowHeroes(items);
   Ui().scrollRect->Content()->SetAnchoredPosition({});
