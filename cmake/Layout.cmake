@@ -97,7 +97,7 @@ precompile(server PrecompiledServer.h LIBS protocol)
 # The local backend.
 room(backend PROGRAM kestrel_backend USES engine/storage rules protocol LIBS PkgConfig::sqlite3)
 
-set(precompiled game)
+set(precompiled game)  # from here on, as before the backend
 
 # The program itself.
 room(app PROGRAM kestrel USES ui/main battle/screens ${features} engine/window LIBS PkgConfig::libqrencode

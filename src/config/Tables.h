@@ -47,6 +47,7 @@ class OneTable : public Table {
 template <class Row>
 class UnionTable : public Rows<Row> {
  public:
+  /// The row with these keys, or null.
   template <class... Keys>
   const Row* Get(const Keys&... keys) const {
     return static_cast<const Row*>(this->Find(0, {keys...}));

@@ -37,7 +37,7 @@ namespace App::Runtime::Modules {
 struct PlayerTest : ScreenTest {
   using EnterBattleEvent = ::Game::Runtime::System::Battle::EnterBattleEvent;
 
-  explicit PlayerTest(std::vector<GameParts::Door> features) {
+  explicit PlayerTest(std::vector<GameParts::Feature> features) {
     loop.clock.unixTime = [this] { return static_cast<double>(now.load()); };
     features.insert(features.begin(), {AddCore, AddMainScreens, AddChapters});
     GameParts::Add(features);

@@ -147,10 +147,9 @@ json::array Runes() {
 }
 
 json::array Jewels() {
-  const auto& tables = Config::ConfigManager::Tables();
   json::array jewels;
   for (const auto& jewel : Collector::EquipJewels()) {
-    const auto* cfg = tables->EquipJewel.GetOrDefault(jewel.Cid);
+    const auto* cfg = ::App::Runtime::Rows().EquipJewel.GetOrDefault(jewel.Cid);
     jewels.push_back(
         json::object{{"cid", jewel.Cid}, {"level", cfg ? cfg->Level : 0}, {"part", Engine::EnumName(jewel.PartType)}});
   }

@@ -29,20 +29,20 @@ using Settings::AppPreferences;
 std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitecture& architecture) {
   std::vector<std::unique_ptr<Procedure>> all;
   all.push_back(std::make_unique<ProcedureLaunch>());
-  all.push_back(std::make_unique<ProcedureCheckVersion>(loader));
+  all.push_back(std::make_unique<ProcedureSplash>());
+  all.push_back(std::make_unique<ProcedureInitServer>());
   all.push_back(std::make_unique<ProcedureCheckRes>(loader));
   all.push_back(std::make_unique<ProcedureGeneralConfig>());
   all.push_back(std::make_unique<ProcedureAgreement>());
-  all.push_back(std::make_unique<ProcedureAntiAddicion>(architecture));
-  all.push_back(std::make_unique<ProcedureLogin>());
-  all.push_back(std::make_unique<ProcedureMain>(architecture));
-  all.push_back(std::make_unique<ProcedureSplash>());
-  all.push_back(std::make_unique<ProcedureSelectWorld>(architecture));
-  all.push_back(std::make_unique<ProcedureInitServer>());
   all.push_back(std::make_unique<ProcedureInitSDK>(architecture));
-  all.push_back(std::make_unique<ProcedureTransitionGame>());
-  all.push_back(std::make_unique<ProcedureAutoChooseGame>());
+  all.push_back(std::make_unique<ProcedureCheckVersion>(loader));
+  all.push_back(std::make_unique<ProcedureLogin>());
   all.push_back(std::make_unique<ProcedureInitSDKAfterLogin>(architecture));
+  all.push_back(std::make_unique<ProcedureAntiAddicion>(architecture));
+  all.push_back(std::make_unique<ProcedureAutoChooseGame>());
+  all.push_back(std::make_unique<ProcedureSelectWorld>(architecture));
+  all.push_back(std::make_unique<ProcedureMain>(architecture));
+  all.push_back(std::make_unique<ProcedureTransitionGame>());
   return all;
 }
 

@@ -105,8 +105,7 @@ void GMView::AddHeroInHeroRecruit() {
 }
 
 void GMView::EndGuides(bool ofFeatures) {
-  auto tables = Kestrel::App::Config::ConfigManager::Tables();
-  for (const auto& group : tables->TbGuide.DataList())
+  for (const auto& group : Rows().TbGuide.DataList())
     if (group.IsFuncGuide == ofFeatures) GetSystem<Modules::IGuideTempSystem>()->EndGuide(group.Id);
 }
 

@@ -9,6 +9,7 @@
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
+#include "engine/base/Unowned.h"
 #include "framework/services/audio/AudioManager.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/UIManager.h"
@@ -42,7 +43,7 @@ static void StartupTaskScheduler() {
     else if (auto* daily = dynamic_cast<IDailyScheduledTask*>(system))
       scheduler.Add(*daily);
     else if (auto* once = dynamic_cast<IOnceScheduledTask*>(system))
-      scheduler.Add(std::shared_ptr<IOnceScheduledTask>(once, [](auto*) {}));  // the architecture owns it
+      scheduler.Add(Engine::Unowned(*once));
   }
 }
 
@@ -99,7 +100,7 @@ Engine::Task<> GameStart::OpenLobby() {
   auto hold = Engine::Drawing::Current().HoldPicture();
   co_await screens.OpenView<View::MainView>();
   auto menu =
-      co_await screens.OpenView<View::MenuView>(View::ParamOf<View::MenuViewParam>({.Type = Cfg::FeatureType::Main}));
+      co_await screens.OpenView<View::MenuView>(View::MakeParam(View::MenuViewParam{.Type = Cfg::FeatureType::Main}));
   if (!menu) throw Engine::InvalidOperationError("The menu did not open.");
   AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
   GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();

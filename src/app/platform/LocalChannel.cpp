@@ -68,7 +68,7 @@ std::string LocalChannel::LoginText() {
 
 void LocalChannel::AskForPayment(const std::string& text) {
   auto order = Json::TryRead<OrderInfo>(text).value_or(OrderInfo{});
-  const auto* product = Config::ConfigManager::Tables()->Product.GetOrDefault(order.productID);
+  const auto* product = ::App::Runtime::Rows().Product.GetOrDefault(order.productID);
   std::string price(::App::Runtime::LocalModel::LocalMoney(product ? product->ThirdPartyId : order.productID));
   std::string content = Text(order.productName) + "\n" + price + "\n" + Text("不会真的扣款。");
   auto answer = [order](bool paid) { return [=] { Pay(order, paid).Forget(); }; };

@@ -87,11 +87,9 @@ int32_t ChapterSystem::AlreadyUnlockChapterUpperLimit(ChapterType type) const {
 int32_t ChapterSystem::HighestUnlockedEliteChapter() const {
   const auto& chapters = *GetModel<IChapterModel>();
   int32_t highest = chapters.GetMinChapterId(ChapterType::Elite);
-  for (const auto* row : chapters.GetCfgs(ChapterType::Elite)) {
-    UnlockConditionPtr condition;
-    if (row->UnlockCondition) condition = {std::shared_ptr<void>(), &*row->UnlockCondition};
-    if (!condition || GetSystem<IUnlockSystem>()->IsUnlocked(condition)) highest = std::max(highest, row->Id);
-  }
+  for (const auto* row : chapters.GetCfgs(ChapterType::Elite))
+    if (!row->UnlockCondition || GetSystem<IUnlockSystem>()->IsUnlocked(ToConditionPtr(*row->UnlockCondition)))
+      highest = std::max(highest, row->Id);
   return highest;
 }
 

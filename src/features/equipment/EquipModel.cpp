@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
+#include "engine/base/Unowned.h"
 #include "game/equipment.pb.h"
 #include "rules/Equipment.h"
 
@@ -31,8 +32,7 @@ void EquipModel::InitPlayerEquipData(const Protobuf::GetPlayerEquipDataResponse&
 }
 
 void EquipModel::GenerateEquipItemDatas(const google::protobuf::RepeatedPtrField<Protobuf::EquipInfoData>& list) {
-  // Not owning: the model lives as long as the game.
-  std::shared_ptr<const IPlayerEquip> owner(std::shared_ptr<void>(), this);
+  std::shared_ptr<const IPlayerEquip> owner = Engine::Unowned(*this);
   for (const auto& data : list)
     if (!Rows().Equips.GetOrDefault(data.cid()))
       Engine::Log::Error("There is no equipment {}.", data.cid());

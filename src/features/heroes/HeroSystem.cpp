@@ -94,8 +94,7 @@ void HeroSystem::OnInit() {
       }));
   itemTips_.push_back(items.RegisterCustomItemShowAction(
       Cfg::ItemType::HeroSkin, [this](const ItemTipsCommonData& item, const ItemTipsExtraData*) {
-        const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
-        for (const Cfg::HeroSkinCfg& skin : tables->TbHeroSkin.DataList())
+        for (const Cfg::HeroSkinCfg& skin : Rows().TbHeroSkin.DataList())
           if (skin.FragmentItemId == item.ItemId)
             return ViewUtility::OpenView("HeroSkinTipsView",
                                          View::HeroSkinViewParam{Model().GetHeroIdBySkinId(skin.Id), skin.Id})

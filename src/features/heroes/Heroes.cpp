@@ -30,14 +30,14 @@ using namespace View;
 
 namespace {
 
-/// A red dot for each bond, shown once the feature `door` is unlocked. The heroes' system knows the paths.
+/// A red dot for each bond, shown once the feature is unlocked. The heroes' system knows the paths.
 template <class Event>
-RedDotRule EachBond(Cfg::FeatureType door, std::string (IHeroSystem::*path)(Cfg::HeroBondType) const,
+RedDotRule EachBond(Cfg::FeatureType feature, std::string (IHeroSystem::*path)(Cfg::HeroBondType) const,
                     bool (IHeroSystem::*isShown)(Cfg::HeroBondType) const) {
   return OnEach<Event>([=](const RedDotRule::Game& game, const RedDotRule::Show& show) {
     IHeroSystem* heroes = game.GetSystem<IHeroSystem>();
     if (!heroes) return;
-    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(door);
+    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(feature);
     for (const HeroBondDbModel& bond : game.GetModel<IHeroModel>()->GetHeroBonds())
       if (std::string leaf = (heroes->*path)(bond.BondType); !leaf.empty())
         show(leaf, isOpen && (heroes->*isShown)(bond.BondType));

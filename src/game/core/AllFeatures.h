@@ -44,7 +44,7 @@ void AddBattle(GameParts& game);
 void AddTutorial(GameParts& game);
 
 /// In the order in which they start.
-inline std::vector<GameParts::Door> AllFeatures() {
+inline std::vector<GameParts::Feature> AllFeatures() {
   return {AddCore,         AddMainScreens,   AddChapters,      AddMall,      AddGiftPacks, AddGrowthFunds,
           AddBoxes,        AddGoods,         AddActivityHub,   AddDraws,     AddDays,      AddSmallActivities,
           AddFestival,     AddCommanders,    AddArtifacts,     AddDefenses,  AddHeroes,    AddPets,

@@ -21,12 +21,13 @@ namespace App::Runtime {
 /// `AllFeatures.h` lists these functions. The program, the viewer and the tests call the same ones.
 class GameParts {
  public:
-  using Door = void (*)(GameParts&);
+  /// Registers all of a feature.
+  using Feature = void (*)(GameParts&);
 
   static GameParts& Current();
   /// Adds features; the game's architecture starts with them. Their systems start in the order given here.
-  static void Add(const std::vector<Door>& features) {
-    for (Door add : features) add(Current());
+  static void Add(const std::vector<Feature>& features) {
+    for (Feature add : features) add(Current());
     GameArchitecture::Members = [](GameArchitecture& architecture) {
       const GameParts& parts = Current();
       for (const auto* steps : {&parts.utilities_, &parts.models_, &parts.systems_})

@@ -24,7 +24,7 @@ class Late {
 
 namespace Api {
 
-/// The API of each feature.
+/// The APIs of the features. A few that only one system uses are members of that system instead.
 struct FeatureApis {
   Late<class PlayerApi> PlayerApi;
   Late<class PrivilegeApi> PrivilegeApi;

@@ -41,9 +41,8 @@ void LoginSystem::InitAuthenticator() { currentAuthenticator_ = std::make_shared
 
 void LoginSystem::OnInit() {
   authenticators_[Protobuf::AuthSource::Pollex] = std::make_shared<PollexAuthenticator>();
-  TypeEventSystem::Global()
-      .Register<Events::StartLoginEvent>([this](const Events::StartLoginEvent& e) { OnStartLogin(e).Forget(); })
-      .AddToUnregisterList(handlers_);
+  handlers_.Add(TypeEventSystem::Global().Register<Events::StartLoginEvent>(
+      [this](const Events::StartLoginEvent& e) { OnStartLogin(e).Forget(); }));
 }
 
 Task<> LoginSystem::OnStartLogin(Events::StartLoginEvent e) {

@@ -96,46 +96,57 @@ void TakeTime(const Reply& reply) {
     Core::Utils::TimeUtil::SetServerTime(static_cast<double>(reply.Envelope()->result().timestamp()));
 }
 
-/// Returns an empty reply if nothing readable came. If the player can be told that there is no connection, it never
-/// returns: the popup only lets him quit the game.
-Task<Reply> PostEnvelope(std::string path, Bytes body, bool isQueued) {
-  constexpr double longest = 60;  // seconds, even for an answer that trickles in
-  constexpr double idle = 5;      // seconds; after more than that, the server may already have closed the connection
+/// Sends a request, and repeats it if no answer comes: once, or for half a minute while somebody plays, so that a
+/// restarted server has time to come back.
+Task<HttpReply> Deliver(HttpRequest request, bool isQueued) {
   Transport& transport = Shared();
-  Engine::HttpRequest request{.url = transport.baseAddress + "/" + path,
-                              .method = "POST",
-                              .headers = {{"Content-Type", BinaryContent},
-                                          {"Accept-Language", INetHost::Current().GetLanguage()},
-                                          {"Access-Token", transport.accessToken}},
-                              .body = std::move(body),
-                              .totalLimit = longest,
-                              .reusesConnection = GetClock().unixTime() - transport.lastAnswer < idle};
-  // The number tells the server which requests it has already carried out.
-  if (isQueued) request.headers.emplace_back("Request-Number", std::to_string(++transport.number));
   int session = transport.session;
   HttpReply answer = co_await Http::Current().Send(request);
-  // Retry once, or for half a minute while somebody plays, so that a restarted server has time to come back. A request
-  // that may have been carried out is repeated with PUT: our server then sends its stored answer, and servers without
-  // stored answers refuse. Immediate requests do no harm if they arrive twice.
   double end = GetClock().unscaledTime + (transport.player ? 30 : 3);
   while (answer.failed && GetClock().unscaledTime < end && session == transport.session) {
     co_await RealDelay(3);
     request.reusesConnection = false;
+    // A request that may have been carried out is repeated with PUT: our server then sends its stored answer, and
+    // servers without stored answers refuse. Immediate requests do no harm if they arrive twice.
     if (isQueued && !answer.neverSent) request.method = "PUT";
     if (session == transport.session) answer = co_await Http::Current().Send(request);
   }
   if (!answer.failed) transport.lastAnswer = GetClock().unixTime();
+  co_return answer;
+}
+
+/// Tells the player that there is no connection. He can only quit the game, so this never returns.
+Task<> GiveUp(INetHost& views, int status) {
+  ClickWork::Current().ended = ClickWork::Current().started;  // the button that asked may be the one to quit with
+  std::string problem = views.GetDefaultText("网络连接失败，请检查网络环境是否正常！");
+  co_await views.OpenConfirmPopup(
+      QuitPopup(fmt::format("{} Error code: {}", problem, status), views.GetDefaultText("退出游戏")));
+  INetHost::Current().CloseWaiting();
+  co_await TaskSource<>().GetTask();
+}
+
+/// Returns an empty reply if nothing readable came, or if another player has taken over.
+Task<Reply> PostEnvelope(std::string path, Bytes body, bool isQueued) {
+  constexpr double longest = 60;  // seconds, even for an answer that trickles in
+  constexpr double idle = 5;      // seconds; after more than that, the server may already have closed the connection
+  Transport& transport = Shared();
+  HttpRequest request{.url = transport.baseAddress + "/" + path,
+                      .method = "POST",
+                      .headers = {{"Content-Type", BinaryContent},
+                                  {"Accept-Language", INetHost::Current().GetLanguage()},
+                                  {"Access-Token", transport.accessToken}},
+                      .body = std::move(body),
+                      .totalLimit = longest,
+                      .reusesConnection = GetClock().unixTime() - transport.lastAnswer < idle};
+  // The number tells the server which requests it has already carried out.
+  if (isQueued) request.headers.emplace_back("Request-Number", std::to_string(++transport.number));
+  int session = transport.session;
+  HttpReply answer = co_await Deliver(std::move(request), isQueued);
   if (session != transport.session) co_return Reply();
   if (answer.failed) {
     Log::Error("{}: {}", path, answer.error);
-    INetHost* views = Views();
-    if (!views) co_return Reply();
-    ClickWork::Current().ended = ClickWork::Current().started;  // the button that asked may be the one to quit with
-    std::string problem = views->GetDefaultText("网络连接失败，请检查网络环境是否正常！");
-    co_await views->OpenConfirmPopup(
-        QuitPopup(fmt::format("{} Error code: {}", problem, answer.status), views->GetDefaultText("退出游戏")));
-    INetHost::Current().CloseWaiting();
-    co_await TaskSource<>().GetTask();
+    if (INetHost* views = Views()) co_await GiveUp(*views, answer.status);
+    co_return Reply();
   }
   Reply reply;
   try {

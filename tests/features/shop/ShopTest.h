@@ -75,13 +75,13 @@ struct Till : Brook::Runtime::AbstractSystem, Kestrel::App::IAP::IPaymentSystem 
 /// A player who pays in the shop.
 struct ShopTest : PlayerTest {
   /// `more` are further features.
-  explicit ShopTest(std::vector<GameParts::Door> more = {}) : PlayerTest(With(std::move(more))) {
+  explicit ShopTest(std::vector<GameParts::Feature> more = {}) : PlayerTest(With(std::move(more))) {
     Helper::StaticHelper::IsCanPay = Helper::StaticHelper::IsAuditPassed = true;
     Helper::StaticHelper::BFreeAD = true;
     Enter();
   }
 
-  static std::vector<GameParts::Door> With(std::vector<GameParts::Door> more) {
+  static std::vector<GameParts::Feature> With(std::vector<GameParts::Feature> more) {
     more.insert(more.begin(), {AddMall, AddGoods, [](GameParts& game) {
                                  game.System<Kestrel::App::Login::IAccountSystem, Kestrel::App::Login::AccountSystem>();
                                  game.System<Kestrel::App::IAP::IPaymentSystem, Till>();

@@ -5,8 +5,8 @@
 #include "config/battle/Skills.h"
 #include "engine/base/Format.h"
 #include "features/commander/screens/CommanderSkillTipsView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/ICommanderModel.h"
 #include "ui/kit/Children.h"
@@ -31,9 +31,7 @@ void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& l
   _goLock->SetActive(!isUnlocked);
   _btn->interactable = look.ShowTips;
   _btn->SetClick([data] {
-    UIManager::Instance()
-        .OpenView<CommanderSkillTipsView>(ParamOf<CommanderSkillTipsViewParam>({.SkillData = data}))
-        .Forget();
+    ViewUtility::OpenView("CommanderSkillTipsView", CommanderSkillTipsViewParam{.SkillData = data}).Forget();
   });
 }
 

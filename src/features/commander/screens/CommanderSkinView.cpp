@@ -5,8 +5,8 @@
 #include "features/commander/screens/CommanderSkillItem.h"
 #include "features/commander/screens/CommanderSkinUpgradeStarView.h"
 #include "features/commander/screens/CommanderUpgradeResultView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/CommanderEvents.h"
@@ -26,14 +26,13 @@ void CommanderSkinView::OnCreate() {
     Draw();
     auto skin = Skin();
     if (!skin) return;
-    UIManager::Instance()
-        .OpenView<CommanderSkinUpgradeStarView>(
-            ParamOf<CommanderSkinUpgradeStarViewParam>({.SpineRes = skin->Cfg->SpineRes,
-                                                        .OldStar = skin->Star - 1,
-                                                        .NewStar = skin->Star,
-                                                        .MaxStar = skin->Cfg->MaxStar,
-                                                        .OldValue = (skin->Star - 1) * skin->Cfg->AttackAddition,
-                                                        .NewValue = skin->CurAttr}))
+    ViewUtility::OpenView("CommanderSkinUpgradeStarView",
+                          CommanderSkinUpgradeStarViewParam{.SpineRes = skin->Cfg->SpineRes,
+                                                            .OldStar = skin->Star - 1,
+                                                            .NewStar = skin->Star,
+                                                            .MaxStar = skin->Cfg->MaxStar,
+                                                            .OldValue = (skin->Star - 1) * skin->Cfg->AttackAddition,
+                                                            .NewValue = skin->CurAttr})
         .Forget();
   });
   WhileOpen<CommanderSkinSwitchEvent>(
@@ -62,16 +61,15 @@ void CommanderSkinView::ShowSkinTips() const {
     return skill == skills.end() ? SkinTipsViewParam::Skill()
                                  : SkinTipsViewParam::Skill{skill->SkillId, skill->SkillLevel, skill->Icon};
   };
-  UIManager::Instance()
-      .OpenView<SkinTipsView>(
-          ParamOf<SkinTipsViewParam>({.ItemId = skin->Cfg->ItemId,
-                                      .Star = skin->Star,
-                                      .MaxStar = skin->Cfg->MaxStar,
-                                      .SkeletonRes = skin->Cfg->SpineRes,
-                                      .Name = skin->Cfg->Name,
-                                      .AttrValue = skin->CurAttr,
-                                      .normalSkillData = first(Cfg::CommanderSkillType::Normal),
-                                      .ultimateSkillData = first(Cfg::CommanderSkillType::Ultimate)}))
+  ViewUtility::OpenView("SkinTipsView",
+                        SkinTipsViewParam{.ItemId = skin->Cfg->ItemId,
+                                          .Star = skin->Star,
+                                          .MaxStar = skin->Cfg->MaxStar,
+                                          .SkeletonRes = skin->Cfg->SpineRes,
+                                          .Name = skin->Cfg->Name,
+                                          .AttrValue = skin->CurAttr,
+                                          .normalSkillData = first(Cfg::CommanderSkillType::Normal),
+                                          .ultimateSkillData = first(Cfg::CommanderSkillType::Ultimate)})
       .Forget();
 }
 

@@ -50,9 +50,8 @@ void CommanderView::OnCreate() {
   WhileOpen<CombatCapacityChangeEvent>(
       *this, [this] { Ui().commanderInfo->SetBattlePower(GetSystem<IAttrSystem>()->GetBattlePower()); });
 
-  Ui().btnSkin->SetClick([this] {
-    UIManager::Instance().OpenView<CommanderSkinView>(ParamOf<CommanderSkinViewParam>({selected_})).Forget();
-  });
+  Ui().btnSkin->SetClick(
+      [this] { ViewUtility::OpenView("CommanderSkinView", CommanderSkinViewParam{selected_}).Forget(); });
   Ui().btnPet->SetClick([] { ViewUtility::OpenView("PetView").Forget(); });
   Ui().btnPetRedDotListener->UpdateListener(RedDotPaths::COMMANDER_PET);
   Ui().petLock->Set(Cfg::FeatureType::Pet);
@@ -149,9 +148,7 @@ void CommanderView::AskForLevel() {
   if (!commander) return;
   auto skill = GetSystem<ICommanderSystem>()->GetLevelUnlockOrUpgradeSkillData(commander->CfgId, commander->Level + 1);
   if (skill)
-    UIManager::Instance()
-        .OpenView<CommanderUpgradePopupView>(ParamOf<CommanderUpgradePopupViewParam>({*commander, *skill}))
-        .Forget();
+    ViewUtility::OpenView("CommanderUpgradePopupView", CommanderUpgradePopupViewParam{*commander, *skill}).Forget();
   else
     SendCommand(CommanderUpgradeLevelCommand(*commander));
 }
@@ -233,17 +230,13 @@ void CommanderView::OnLevel(const CommanderDbModel& commander) {
   SetRole(commander.CfgId, true);
   auto skill = GetSystem<ICommanderSystem>()->GetLevelUnlockOrUpgradeSkillData(commander.CfgId, commander.Level);
   if (skill)
-    UIManager::Instance()
-        .OpenView<CommanderUpgradeResultView>(ParamOf<CommanderUpgradeResultViewParam>({commander, *skill}))
-        .Forget();
+    ViewUtility::OpenView("CommanderUpgradeResultView", CommanderUpgradeResultViewParam{commander, *skill}).Forget();
   Kestrel::App::Stats::StatsService::Instance().Track(Kestrel::App::Stats::UpgradingEventData());
 }
 
 void CommanderView::OnStar(const CommanderDbModel& commander) {
   SetRole(commander.CfgId, false);
-  UIManager::Instance()
-      .OpenView<CommanderUpgradeStarView>(ParamOf<CommanderUpgradeStarViewParam>({commander}))
-      .Forget();
+  ViewUtility::OpenView("CommanderUpgradeStarView", CommanderUpgradeStarViewParam{commander}).Forget();
 }
 
 }  // namespace App::Runtime::View

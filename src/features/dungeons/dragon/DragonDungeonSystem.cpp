@@ -5,6 +5,7 @@
 #include "config/FeatureType.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Dungeons.h"
+#include "engine/base/Unowned.h"
 #include "features/dungeons/dragon/DragonEvents.h"
 #include "game/chapters.pb.h"
 #include "game/core/StaticHelper.h"
@@ -73,7 +74,7 @@ void DragonDungeonSystem::StartBattle() {
   auto battle = Battle::PrepareBattle(Battle::LevelType::ConquerDragon);
   battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*level->EnemyChapterId_Ref);
   for (const auto* word : Model().GetDungeonWordEntryCfgList()) battle.LevelSkillList.push_back(word->SkillId);
-  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.DropDataProvider = Engine::Unowned(*this);
   battle.ExtraData = std::to_string(level->Id);
   battle.ChapterId = level->Id;
   battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"DragonDungeonView"});

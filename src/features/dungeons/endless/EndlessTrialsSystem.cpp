@@ -7,6 +7,7 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
+#include "engine/base/Unowned.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
@@ -132,7 +133,7 @@ void EndlessTrialsSystem::StartBattle(int32_t wave) {
   Model().SetIsOpenRefreshJoker(true);
   auto battle = Battle::PrepareBattle(Battle::LevelType::EndlessTrials);
   battle.EnemyChapterData = Model().GetCurrentEnemyChapterData();
-  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.DropDataProvider = Engine::Unowned(*this);
   battle.ExtraData = std::to_string(wave);
   battle.Chapter = battle.ChapterId = wave;
   battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"EndlessTrialsView"});

@@ -7,6 +7,7 @@
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Chapters.h"
+#include "engine/base/Unowned.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -133,7 +134,7 @@ void PeakHuntSystem::StartBattle() {
   auto battle = Battle::PrepareBattle(Battle::LevelType::PeakHunt);
   battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*level->EnemyChapterId_Ref,
                                                                        strength->AddAttackPer, strength->AddHPPer);
-  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.DropDataProvider = Engine::Unowned(*this);
   battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"PeakHuntDungeonView"});
   SendEvent(battle);
 }

@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
+#include "engine/base/Unowned.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
@@ -47,7 +48,7 @@ void TowerRuns::StartBattle(const TowerRun& run) {
   auto battle = Battle::PrepareBattle(run.LevelType);
   battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*layer.EnemyChapterId_Ref);
   for (const auto* word : run.Words) battle.LevelSkillList.push_back(word->SkillId);
-  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.DropDataProvider = Engine::Unowned(*this);
   battle.ExtraData = std::to_string(layer.Id);
   battle.Chapter = layer.Layer;
   battle.ChapterId = layer.Id;

@@ -6,6 +6,7 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Lists.h"
+#include "engine/base/Unowned.h"
 #include "features/dungeons/trials/ArtifactDungeonEvents.h"
 #include "game/artifacts.pb.h"
 #include "game/core/GameEvents.h"
@@ -144,7 +145,7 @@ void ArtifactDungeonSystem::StartBattle(int32_t dungeonId, int32_t levelId) {
   battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*level->EnemyChapterId_Ref);
   for (const auto* entry : Model().GetDungeonWordEntryCfgList(dungeonId))
     battle.LevelSkillList.push_back(entry->SkillId);
-  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.DropDataProvider = Engine::Unowned(*this);
   battle.ExtraData = std::to_string(dungeonId);
   battle.ChapterId = dungeonId;
   battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"ArtifactDungeonView"});

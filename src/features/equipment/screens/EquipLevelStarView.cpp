@@ -6,7 +6,6 @@
 #include "config/economy/Equipment.h"
 #include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
@@ -99,9 +98,7 @@ void EquipLevelStarView::Draw() {
 
 void EquipLevelStarView::Try() {
   auto done = [item = item_, ratio = Rows().EquipLevelStarItemEnhanceRatio.Get(cost_).EnhanceRatio](bool isSuccess) {
-    UIManager::Instance()
-        .OpenView<EquipLevelStarResultView>(ParamOf<EquipLevelStarResultViewParams>({item, ratio, isSuccess}))
-        .Forget();
+    ViewUtility::OpenView("EquipLevelStarResultView", EquipLevelStarResultViewParams{item, ratio, isSuccess}).Forget();
   };
   GetSystem<IEquipSystem>()->EquipLevelStar(item_->GetCfg().PartType, cost_, done).Forget();
 }

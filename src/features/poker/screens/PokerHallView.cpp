@@ -43,9 +43,9 @@ void PokerHallView::OnCreate() {
                                 ->EnterPokerDungeonShop([] { ViewUtility::OpenView("PokerShopView").Forget(); })
                                 .Forget();
                           }}});
-  for (auto& door : {Ui().blackjack, Ui().texsaPoker}) {
-    door->btn->SetClick([] { ViewUtility::OpenView("PokerDungeonView").Forget(); });
-    door->redDotListener->UpdateListener(RedDotPaths::POKERDUNGEON_BLACKJ_TEXSA);
+  for (auto& game : {Ui().blackjack, Ui().texsaPoker}) {
+    game->btn->SetClick([] { ViewUtility::OpenView("PokerDungeonView").Forget(); });
+    game->redDotListener->UpdateListener(RedDotPaths::POKERDUNGEON_BLACKJ_TEXSA);
   }
   Ui().champ->btn->SetClick([] { ViewUtility::OpenView("PokerChampView").Forget(); });
   Ui().champ->redDotListener->UpdateListener(RedDotPaths::POKERDUNGEON_POKERHALLCHAMP);

@@ -8,8 +8,8 @@
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/screens/CardJokerView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/poker/IPokerDungeonSystem.h"
@@ -122,7 +122,7 @@ void TexsaPokerView::OpenJokerView() {
   if (!isReady_ || !game_->SummonJoker()) return;
   isReady_ = false;
   RefreshView();
-  UIManager::Instance().OpenView<CardJokerView>(ParamOf<CardJokerViewParam>({game_})).Forget();
+  ViewUtility::OpenView("CardJokerView", CardJokerViewParam{game_}).Forget();
 }
 
 /// The screen of the jokers has closed: turns over the card that was changed, and lowers all cards again.

@@ -33,8 +33,8 @@ void ShowGiftPacks(const RedDotRule::Game& game, const RedDotRule::Show& show) {
     bool isRune = type.Type == Cfg::GiftPackType::RuneGiftPack;
     std::string_view entry = isDraw ? LUCKY_DRAW_GIFT_PACK : isRune ? RUNE_GIFT_PACK : GIFT_PACK;
     // The feature whose screens the packs are found on.
-    auto door = isDraw ? type.FeatureType : isRune ? Cfg::FeatureType::Rune : Cfg::FeatureType::GiftPack;
-    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(door);
+    auto feature = isDraw ? type.FeatureType : isRune ? Cfg::FeatureType::Rune : Cfg::FeatureType::GiftPack;
+    bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(feature);
     for (const auto& [path, id] : packs->GetAllFreeGiftPackRedDotPathAndId(type.Type, std::string(entry)))
       show(path, isOpen && packs->CanPurchase(type.Type, id));
   }

@@ -6,6 +6,7 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "engine/base/Random.h"
+#include "engine/base/Unowned.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
@@ -161,7 +162,7 @@ void PvpArenaSystem::StartBattle(const Protobuf::ChallengeOpponentResponse& oppo
     return StaticHelper::ShowToast("阵容异常！");
   }
   battle.ArtifactSkillDataProvider = nullptr;
-  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.DropDataProvider = Engine::Unowned(*this);
   battle.ExtraData = std::to_string(opponentId_);
   constexpr int32_t chapterId = 5;
   battle.ChapterId = chapterId;

@@ -10,6 +10,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Unowned.h"
 #include "engine/base/Utf8.h"
 #include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -434,7 +435,7 @@ void GuildSystem::StartBossBattle() {
   for (const auto* word : Model().GetDungeonWordEntryCfgList(Model().GetSecretWords()))
     battle.LevelSkillList.push_back(word->SkillId);
   battle.TimeLimit = static_cast<float>(Model().GetGuildConstant().SecretDuration);
-  battle.DropDataProvider = {std::shared_ptr<void>(), this};
+  battle.DropDataProvider = Engine::Unowned(*this);
   battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Guild, {"GuildSecretRealmView"});
   SendEvent(battle);
 }

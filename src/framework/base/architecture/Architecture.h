@@ -19,7 +19,7 @@
 ///
 ///   class HeroSystem : public AbstractSystem, public IHeroSystem {
 ///     void OnInit() override {
-///       RegisterEvent<EnterGameEvent>([this] { Refresh(); }).AddToUnregisterList(handlers_);
+///       handlers_.Add(RegisterEvent<EnterGameEvent>([this] { Refresh(); }));
 ///     }
 ///     void LevelUp(int heroId) override {
 ///       GetModel<IHeroModel>()->AddLevel(heroId);

@@ -1,6 +1,7 @@
 #pragma once
 #include <any>
 
+#include "engine/base/Unowned.h"
 #include "engine/core/ComponentType.h"
 #include "engine/core/Task.h"
 #include "framework/base/architecture/Architecture.h"
@@ -38,7 +39,7 @@ class BrookGlobal : public Architecture<BrookGlobal> {
   template <class T>
   void RegisterMonoUtility() {
     T* made = &Engine::SceneObject::Create(Engine::TypeOf<T>().name).template Add<T>();
-    RegisterUtility<T>(std::shared_ptr<T>(made, [](T*) {}));  // the scene owns it
+    RegisterUtility<T>(Engine::Unowned(*made));  // the scene owns it
     IUnregister([this, made] {
       if (GetUtility<T>() == made) RegisterUtility<T>(std::shared_ptr<T>());
     }).UnregisterWhenGameObjectDestroyed(*made);

@@ -52,9 +52,9 @@ float Rate(const AllAttrsCtrl& attrs, AttrType type) {
 }  // namespace
 
 void AttrSystem::OnInit() {
-  RegisterEvent<EnterGameEvent>([this] { Refresh(); }).AddToUnregisterList(handlers_);
+  handlers_.Add(RegisterEvent<EnterGameEvent>([this] { Refresh(); }));
   // Subscribed first, so that later subscribers already get the new value.
-  RegisterEvent<CombatCapacityChangeEvent>([this] { lastBattlePower_ = -1; }).AddToUnregisterList(handlers_);
+  handlers_.Add(RegisterEvent<CombatCapacityChangeEvent>([this] { lastBattlePower_ = -1; }));
 }
 
 void AttrSystem::RegisterAttrContainer(IAttrContainer& container) {

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Unowned.h"
+
 namespace Cfg {
 struct UnlockCondition;
 }
@@ -13,9 +15,7 @@ namespace App::Runtime::Modules {
 using UnlockConditionPtr = std::shared_ptr<const Cfg::UnlockCondition>;
 
 /// For a condition that is itself a field of a row. The row has to outlive the pointer.
-inline UnlockConditionPtr ToConditionPtr(const Cfg::UnlockCondition& condition) {
-  return {std::shared_ptr<void>(), &condition};
-}
+inline UnlockConditionPtr ToConditionPtr(const Cfg::UnlockCondition& condition) { return Engine::Unowned(condition); }
 
 struct UnlockResult {
   UnlockConditionPtr Condition;

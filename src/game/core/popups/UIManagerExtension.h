@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-/// Opens the popups that all features share, from any floor:
+/// Opens the popups that all features share:
 ///
 ///   UIManagerExtension::OpenConfirmPopup({.Content = text, .BtnConfirmCallback = [] { Leave(); }}).Forget();
 ///

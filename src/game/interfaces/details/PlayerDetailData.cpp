@@ -47,9 +47,8 @@ std::shared_ptr<const GetPlayerDetailDataResponse> Shown(std::shared_ptr<const G
 
 PlayerDetailData::PlayerDetailData(std::shared_ptr<const GetPlayerDetailDataResponse> response)
     : data_(Shown(std::move(response))), equip_(data_->equip_data()) {
-  const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
   for (const auto& equip : data_->equip_data().equip_datas())
-    if (const auto* cfg = tables->Equips.GetOrDefault(equip.cid())) equips_.try_emplace(cfg->PartType, &equip);
+    if (const auto* cfg = Rows().Equips.GetOrDefault(equip.cid())) equips_.try_emplace(cfg->PartType, &equip);
 }
 
 }  // namespace App::Runtime::Modules

@@ -2,7 +2,7 @@
 
 #include "config/modes/Chapters.h"
 #include "framework/services/ui/ScreenCall.h"
-#include "framework/services/ui/UIManager.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
@@ -12,9 +12,7 @@ namespace App::Runtime::View {
 void WordEntryItem::Set(const Cfg::ChapterWordEntryCfg& entry) {
   ShowSprite(*imgIcon, FindSprite(entry.Icon));
   txtName->text = Text(entry.Name);
-  btn->SetClick([&entry] {
-    UIManager::Instance().OpenView<WordEntryTipsView>(ParamOf(WordEntryTipsViewParam{&entry})).Forget();
-  });
+  btn->SetClick([&entry] { ViewUtility::OpenView("WordEntryTipsView", WordEntryTipsViewParam{&entry}).Forget(); });
 }
 
 void WordEntryTipsView::OnShow() {

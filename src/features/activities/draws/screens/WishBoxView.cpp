@@ -8,7 +8,6 @@
 #include "features/activities/hub/OperationActivityCommands.h"
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -36,7 +35,7 @@ void WishBoxView::OnCreate() {
       Ui().LotteryBoxItem->FillLotteryBoxItem(desc);
       shown.Again = desc.ActionOf(result.LotteryDrawType);
     }
-    UIManager::Instance().OpenView<ShopLotterySuccessView>(ParamOf<ShopLotterySuccessViewParam>(shown)).Forget();
+    ViewUtility::OpenView("ShopLotterySuccessView", shown).Forget();
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   WhileOpen<Events::ExchangeWishItemEvent>(*this, [this] { RefreshStage(); });
   WhileOpen<Events::OperationActivityResultEvent, Events::UpdateNewDayDataEvent>(*this, [this] { OnShow(); });

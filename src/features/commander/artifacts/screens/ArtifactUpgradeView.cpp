@@ -11,10 +11,10 @@
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
 #include "features/commander/artifacts/screens/ArtifactView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
@@ -118,9 +118,8 @@ void ArtifactUpgradeView::OnCreate() {
   });
   WhileOpen<ArtifactUpStarSuccessEvent>(*this, [this](const ArtifactUpStarSuccessEvent& event) {
     Refresh(event.ArtifactId, true);
-    UIManager::Instance()
-        .OpenView<ArtifactUpgradeStarSuccessView>(
-            ParamOf<ArtifactUpgradeStarSuccessViewParam>({.ArtifactId = event.ArtifactId}))
+    ViewUtility::OpenView("ArtifactUpgradeStarSuccessView",
+                          ArtifactUpgradeStarSuccessViewParam{.ArtifactId = event.ArtifactId})
         .Forget();
   });
 }
@@ -142,7 +141,7 @@ void ArtifactUpgradeView::OnShow() {
   };
   Ui().generalBack->Set(
       [this] {
-        UIManager::Instance().OpenView<ArtifactView>(ParamOf<ArtifactViewParam>({shown_})).Forget();
+        ViewUtility::OpenView("ArtifactView", ArtifactViewParam{shown_}).Forget();
         Close();
       },
       {tab(FeatureType::ArtifactUpgradeLevel, true), tab(FeatureType::ArtifactUpgradeStar, false)}, false, true);

@@ -14,6 +14,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
@@ -52,9 +53,8 @@ void ArtifactView::OnCreate() {
   WhileOpen<ArtifactUpStarSuccessEvent>(*this, [this](const ArtifactUpStarSuccessEvent& event) {
     RefreshArtifactList(event.ArtifactId);
     if (!IsOnTop()) return;
-    UIManager::Instance()
-        .OpenView<ArtifactUpgradeStarSuccessView>(
-            ParamOf<ArtifactUpgradeStarSuccessViewParam>({.ArtifactId = event.ArtifactId}))
+    ViewUtility::OpenView("ArtifactUpgradeStarSuccessView",
+                          ArtifactUpgradeStarSuccessViewParam{.ArtifactId = event.ArtifactId})
         .Forget();
   });
   WhileOpen<ArtifactToBattleEvent>(*this, [this](const ArtifactToBattleEvent& event) {
@@ -133,8 +133,7 @@ void ArtifactView::RefreshArtifactInfo(int32_t id) {
     else
       SendCommand(ArtifactToBattleCommand(id));
   });
-  Ui().btnUpgrade->Init(
-      [id] { UIManager::Instance().OpenView<ArtifactUpgradeView>(ParamOf<ArtifactUpgradeViewParam>({id})).Forget(); });
+  Ui().btnUpgrade->Init([id] { ViewUtility::OpenView("ArtifactUpgradeView", ArtifactUpgradeViewParam{id}).Forget(); });
   Ui().btnUpgrade->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::ARTIFACT, id));
 
   constexpr auto attack = Cfg::Role::AttrType::FinalAttackP;

@@ -2,8 +2,8 @@
 
 #include "engine/base/Format.h"
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/pets/IPetSystem.h"
@@ -51,9 +51,8 @@ void PetSkillItem::Set(const SimplePetSkillData& data, const Look& look) {
   txtName->color = *Engine::Color::Parse(look.ForceUnlock ? "#8FF09A" : isWon ? "#FFFFFF" : "#FF9A8A");
   goLock->SetActive(!data.IsUnlocked);
   btn->interactable = look.ShowTips;
-  btn->SetClick([data] {
-    UIManager::Instance().OpenView<PetSkillTipsView>(ParamOf<PetSkillTipsViewParam>({.PetSkillData = data})).Forget();
-  });
+  btn->SetClick(
+      [data] { ViewUtility::OpenView("PetSkillTipsView", PetSkillTipsViewParam{.PetSkillData = data}).Forget(); });
 }
 
 }  // namespace App::Runtime::View

@@ -4,8 +4,8 @@
 #include "features/heroes/pets/PetCommands.h"
 #include "features/heroes/pets/screens/PetTipsView.h"
 #include "features/heroes/pets/screens/PetUpgradeStarView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/ICommanderModel.h"
@@ -23,7 +23,7 @@ using namespace GameLogic;
 void PetView::OnCreate() {
   WhileOpen<PetUpgradeStarEvent>(*this, [this](const PetUpgradeStarEvent& event) {
     SetRole(event.Pet.cfg_id());
-    UIManager::Instance().OpenView<PetUpgradeStarView>(ParamOf<PetUpgradeStarViewParam>({event.Pet})).Forget();
+    ViewUtility::OpenView("PetUpgradeStarView", PetUpgradeStarViewParam{event.Pet}).Forget();
   });
   WhileOpen<PetGoIntoBattleEvent>(*this, [this](const PetGoIntoBattleEvent& event) { SetRole(event.Pet.cfg_id()); });
   WhileOpen<PetGoOffBattleEvent>(*this, [this](const PetGoOffBattleEvent& event) { SetRole(event.Pet.cfg_id()); });

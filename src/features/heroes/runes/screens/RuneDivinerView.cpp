@@ -10,10 +10,10 @@
 #include "framework/base/extensions/ColorExtension.h"
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
@@ -175,7 +175,7 @@ void RuneDivinerView::OnClickUpgrade() {
   const RuneSystemDataDbModel& data = *model.GetRuneSystemData();
   const auto* row = model.GetRuneDivinerLevelCfg(data.DivinerLevel);
   if (!row || data.DivinerLevel >= model.RuneDivinerMaxLevel()) return;
-  if (data.IsUpdatingDivinerLevel) return UIManager::Instance().OpenView<RuneDivinerSpeedUpView>().Forget();
+  if (data.IsUpdatingDivinerLevel) return ViewUtility::OpenView("RuneDivinerSpeedUpView").Forget();
   SendCommand(RuneDivinerClickUpgradeCommand(data.DivinerLevel));
   bool isTrained = data.CurDivinationCount >= row->DivinationCount;
   if (isTrained && GetSystem<IItemSystem>()->IsEnough(row->UpgradeCost.Id, row->UpgradeCost.Num))

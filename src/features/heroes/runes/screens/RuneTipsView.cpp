@@ -5,10 +5,10 @@
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/RuneCommands.h"
 #include "framework/base/extensions/ColorExtension.h"
-#include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/UIGradient.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
@@ -25,9 +25,7 @@ void OpenRuneTips() {
   const RuneDbModel* rune = model.NewlyGetRune();
   if (!rune) return;
   const RuneDbModel* worn = rune->Cfg ? model.GetRune(rune->Cfg->Type) : nullptr;
-  UIManager::Instance()
-      .OpenView<RuneTipsView>(ParamOf<RuneTipsParam>({worn ? std::optional(*worn) : std::nullopt, *rune}))
-      .Forget();
+  ViewUtility::OpenView("RuneTipsView", RuneTipsParam{worn ? std::optional(*worn) : std::nullopt, *rune}).Forget();
 }
 
 void RuneTipsView::OnCreate() {

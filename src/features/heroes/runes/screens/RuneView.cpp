@@ -8,7 +8,6 @@
 #include "features/heroes/runes/screens/AutoDivinationView.h"
 #include "features/heroes/runes/screens/RuneDivinerView.h"
 #include "features/heroes/runes/screens/RuneTipsView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -27,13 +26,13 @@ using namespace GameLogic;
 using Cfg::FeatureType;
 
 void RuneView::OnCreate() {
-  Ui().btnDiviner->Set([] { UIManager::Instance().OpenView<RuneDivinerView>().Forget(); });
+  Ui().btnDiviner->Set([] { ViewUtility::OpenView("RuneDivinerView").Forget(); });
   Ui().btnDiviner->redDotListener->UpdateListener(RedDotPaths::RUNE_DIVINER);
   Ui().btnAutoDivination->Set(FeatureType::RuneAutoDivination, [this] {
     auto divine = [view = Engine::Ref<RuneView>(this)](bool isAuto) {
       if (view) view->Divination(isAuto).Forget();
     };
-    UIManager::Instance().OpenView<AutoDivinationView>(ParamOf<AutoDivinationViewParam>({divine})).Forget();
+    ViewUtility::OpenView("AutoDivinationView", AutoDivinationViewParam{divine}).Forget();
   });
 
   WhileOpen<RuneDivinationSuccessEvent>(*this, [this](const auto& event) { OnDivination(event); });
@@ -145,7 +144,7 @@ void RuneView::SetRuneGroup() {
     if (isNew && rune && !isFirst) Swell(item.Object());
     if (rune)
       item.Set(rune->Cfg, rune->Level, [rune = *rune] {
-        UIManager::Instance().OpenView<RuneTipsView>(ParamOf<RuneTipsParam>({.CurRuneDbModel = rune})).Forget();
+        ViewUtility::OpenView("RuneTipsView", RuneTipsParam{.CurRuneDbModel = rune}).Forget();
       });
     else
       item.Set(model.GetRuneCfg(type.Type, Cfg::RuneQuality::None), 0, {});

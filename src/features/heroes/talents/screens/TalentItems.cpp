@@ -5,8 +5,8 @@
 #include "features/heroes/talents/ITalentModel.h"
 #include "features/heroes/talents/ITalentSystem.h"
 #include "features/heroes/talents/screens/TalentTipsView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Moves.h"
@@ -28,9 +28,8 @@ void TalentInfoItem::OnItemRender(const Cfg::TalentData& data, int32_t id) {
   icon->color.a = isActive ? 1 : 0.5f;
   txtValue->color = isActive ? Engine::Color{0.21176471f, 1, 0.41568628f, 1} : Engine::Color::White;
   Red->SetActive(GetSystem<ITalentSystem>()->IsCanActive(id));
-  Object().Get<Engine::Button>()->SetClick([data, id] {
-    UIManager::Instance().OpenView<TalentTipsView>(ParamOf<TalentTipsViewParam>({.Id = id, .Data = data})).Forget();
-  });
+  Object().Get<Engine::Button>()->SetClick(
+      [data, id] { ViewUtility::OpenView("TalentTipsView", TalentTipsViewParam{.Id = id, .Data = data}).Forget(); });
 }
 
 void TalentListItem::Set(const TalentItem& item) {

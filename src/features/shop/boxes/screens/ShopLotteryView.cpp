@@ -5,8 +5,8 @@
 #include "features/shop/boxes/IShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotteryCommand.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/items/Prices.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
@@ -24,9 +24,9 @@ void ShopLotteryView::OnCreate() {
   // Registered even while the screen is closed: if the player has left before the answer, nothing else shows the prize.
   RegisterEvent<SuccessLotteryEvent>([this](const SuccessLotteryEvent& result) {
     Rebuild();
-    UIManager::Instance()
-        .OpenView<ShopLotterySuccessView>(ParamOf<ShopLotterySuccessViewParam>(
-            {.Result = result, .Again = Describe(result.PoolType).ActionOf(result.LotteryDrawType)}))
+    ViewUtility::OpenView("ShopLotterySuccessView",
+                          ShopLotterySuccessViewParam{
+                              .Result = result, .Again = Describe(result.PoolType).ActionOf(result.LotteryDrawType)})
         .Forget();
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   RegisterEvent<FaildLotteryEvent>([](const FaildLotteryEvent& event) {

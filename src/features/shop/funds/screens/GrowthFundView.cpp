@@ -6,9 +6,9 @@
 #include "features/shop/funds/IGrowthFundModel.h"
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
 #include "features/shop/mall/IMallSystem.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/loading/ImageUtility.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/GrowthFundPaths.h"
 #include "game/core/text/Text.h"
@@ -120,9 +120,8 @@ void GrowthFundView::RefreshFooter() {
     item.btnBuy->Object().SetActive(!isBought);
     GrowthFundPurchaseViewParam param{current_, column.ColumnIndex};
     std::string price = GetSystem<IMallSystem>()->GetPrice(column.Purchase->PackageId);
-    item.btnBuy->Init(Engine::Format(Text("{0}购买"), price + " "), [param] {
-      UIManager::Instance().OpenView<GrowthFundPurchaseView>(ParamOf<GrowthFundPurchaseViewParam>(param)).Forget();
-    });
+    item.btnBuy->Init(Engine::Format(Text("{0}购买"), price + " "),
+                      [param] { ViewUtility::OpenView("GrowthFundPurchaseView", param).Forget(); });
   }
 }
 
