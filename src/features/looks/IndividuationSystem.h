@@ -3,7 +3,7 @@
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
 #include "game/interfaces/looks/IIndividuationModel.h"
-#include "net/feature_api/PowerApi.h"
+#include "net/feature_api/ShopApis.h"
 #include "net/feature_api/UnitApis.h"
 
 namespace App::Runtime::Modules {

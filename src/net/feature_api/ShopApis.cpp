@@ -4,6 +4,7 @@
 #include "game/players.pb.h"
 #include "game/records.pb.h"
 #include "game/requests_items.pb.h"
+#include "game/requests_players.pb.h"
 
 namespace App::Runtime::Api {
 
@@ -149,6 +150,12 @@ void PlayerApi::RecordPlayerWatchADCount(ReplyCallback callback) {
 void PlayerApi::WatchADCostItem(ReplyCallback callback) {
   Protobuf::WatchADCostItemRequest request;
   Send("api/v1/Player/WatchAdCostItem", request, std::move(callback));
+}
+
+void PowerApi::RecordPlayerHistoryHighPower(int64_t power) {
+  Protobuf::RecordPlayerHistoryHighPowerRequest request;
+  request.set_history_high_power(power);
+  Send("api/v1/Player/RecordPlayerHistoryHighPower", request, [](const Reply&) {});  // not worth a toast if refused
 }
 
 }  // namespace App::Runtime::Api

@@ -82,4 +82,10 @@ class PlayerApi : public FeatureApiBase {
   void WatchADCostItem(ReplyCallback callback = {});
 };
 
+/// Reports the battle power that the player's own client has calculated, for others to read.
+class PowerApi : public FeatureApiBase {
+ public:
+  void RecordPlayerHistoryHighPower(int64_t power);
+};
+
 }  // namespace App::Runtime::Api
