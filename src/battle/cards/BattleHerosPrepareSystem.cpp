@@ -383,8 +383,7 @@ FetterList BattleHerosPrepareSystem::AddHeroCalculateFetters(int heroId) {
 std::optional<FetterItemBase> BattleHerosPrepareSystem::NextBond(int heroId) {
   std::optional<FetterItemBase> next;
   auto missing = [](const FetterItemBase& bond) { return bond.NextNumber() - bond.StayNum(); };
-  // He takes one of these places, but a joker can still replace one card.
-  int places = BattleCfg::s_MaxHeroCount - hand_.GetCount();
+  int places = BattleCfg::s_MaxHeroCount - hand_.GetCount() - 1;  // free ones after he has joined
   for (const auto& bond : BondsAfter([&] { AddHeroInList(heroId); })) {
     const auto* old = FindBond(bonds_, bond.BondType);
     bool joins = bond.StayNum() > std::max(old ? old->StayNum() : 0, 1);

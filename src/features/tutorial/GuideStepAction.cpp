@@ -54,7 +54,6 @@ const GuideStepAction::Entry GuideStepAction::entries[] = {
     {"TurnOnWaitViewClose", &GuideStepAction::TurnOnWaitViewClose},
     {"ShowHeroStarEffect", &GuideStepAction::ShowHeroStarEffect},
     {"ShowHeroToRaise", &GuideStepAction::ShowHeroToRaise},
-    {"LeaveHeroes", &GuideStepAction::LeaveHeroes},
     {"OpenGuideViewMask", &GuideStepAction::OpenGuideViewMask},
     {"CloseGuideViewMask", &GuideStepAction::CloseGuideViewMask},
     {"FeatureGuideFinish", &GuideStepAction::FeatureGuideFinish},
@@ -188,7 +187,7 @@ void GuideStepAction::ShowHeroStarEffect(Name key) {
 
 // --- Heroes
 
-/// Prefers a hero who has just fought: the player knows him.
+/// Prefers a hero who has just fought, whom the player knows, and otherwise a common one, whom he will soon meet.
 void GuideStepAction::ShowHeroToRaise(Name) {
   auto heroes = Game().GetSystem<Modules::IHeroSystem>();
   auto ready = heroes ? heroes->GetAllCanUpgradeHeroes() : std::vector<Modules::HeroDbModel>();
@@ -196,19 +195,10 @@ void GuideStepAction::ShowHeroToRaise(Name) {
   auto fought = Game().GetSystem<BattleHerosPrepareSystem>()->Hand().Cards();
   auto known = std::ranges::find_if(
       ready, [&](const auto& hero) { return Engine::Contains(fought, hero.CfgId, &HeroPrepare::ID); });
-  const auto& hero = known == ready.end() ? ready.front() : *known;
+  auto common =
+      std::ranges::min_element(ready, {}, [](const auto& hero) { return Rows().TbHero.Get(hero.CfgId).Quality; });
+  const auto& hero = known == ready.end() ? *common : *known;
   View::ViewUtility::OpenView("HeroTipsView", View::HeroTipsViewParam{.HeroId = hero.CfgId}).Forget();
-}
-
-/// Leads back to the main screen once the player has seen what the level gives, unless he has gone elsewhere himself.
-void GuideStepAction::LeaveHeroes(Name) {
-  constexpr float firstLook = 1.6f;
-  auto leave = [] {
-    if (!GuideCondition::FocusView("HeroTipsView")) return;
-    View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Main}).Forget();
-    View::ViewUtility::CloseView("HeroTipsView");
-  };
-  Engine::StartTimer(firstLook, leave, {.mode = Engine::TimeMode::Real});
 }
 
 // --- The guide itself

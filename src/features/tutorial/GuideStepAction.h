@@ -48,7 +48,6 @@ class GuideStepAction {
   void TurnOnWaitViewClose(Name);
   void ShowHeroStarEffect(Name key);
   void ShowHeroToRaise(Name);
-  void LeaveHeroes(Name);
   void OpenGuideViewMask(Name);
   void CloseGuideViewMask(Name);
   void FeatureGuideFinish(Name);

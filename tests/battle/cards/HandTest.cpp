@@ -86,8 +86,8 @@ TEST_F(HandTest, ACardTellsWhichBondItBringsCloser) {
                                   {"5h", "9h", "FlushHearts 2/3"},
                                   {"5s 6d 7c", "8h", "Straight 4/5"},
                                   {"5s", "5s", ""},
-                                  {"2c 4c 9c Jc 5h", "Kh", "FlushHearts 2/3"},
-                                  {"2c 4c 9c Jc Kc 5h", "Kh", ""}}) {
+                                  {"2c 4c 9c 5h", "Kh", "FlushHearts 2/3"},
+                                  {"2c 4c 9c Jc 5h", "Kh", ""}}) {
     Enter(hand);
     auto bond = Cards().NextBond(Id(card));
     EXPECT_EQ(
