@@ -225,6 +225,7 @@ class TestBattle {
       ++of.Happened[fmt::format("{} is called to {}", enemyId, At(pos))];
       return nullptr;
     }
+    bool IntroduceNext(std::function<void()>) override { return false; }
     void SetInBattle(BattleRole& enemy, bool inBattle) override {
       std::erase(of.Enemies, &enemy);
       if (inBattle) of.Enemies.push_back(&enemy);

@@ -149,10 +149,7 @@ bool BattleHerosPrepareSystem::CanAnybodyRise() const {
   }));
 }
 
-bool BattleHerosPrepareSystem::HasOtherHeroes() const {
-  size_t inHand = HandCandidates().size();
-  return !hand_.IsFull() || inHand == 0 || inHand > OfferSize;
-}
+bool BattleHerosPrepareSystem::HasOtherHeroes() const { return !hand_.IsFull() || HandCandidates().size() > OfferSize; }
 
 void BattleHerosPrepareSystem::AvoidLastOffer(Candidates& inHand, Candidates& inPool) const {
   auto wasOffered = [&](const auto& hero) { return Engine::Contains(offer_, hero.Data, &Cfg::HeroCfg::Id); };
@@ -202,8 +199,8 @@ std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::GetGuideRefreshHero(C
       candidates.emplace_back(heroId, RankWeight(heroId));
   }
   std::vector<const Cfg::HeroCfg*> offer;
-  if (candidates.size() < 3) return offer;
-  for (int id : battle.Random.SampleWeightSize(candidates, 3)) offer.push_back(&battle.Tables->TbHero.Get(id));
+  if (candidates.size() < OfferSize) return offer;
+  for (int id : battle.Random.SampleWeightSize(candidates, OfferSize)) offer.push_back(&battle.Tables->TbHero.Get(id));
   return offer;
 }
 
@@ -252,13 +249,14 @@ void BattleHerosPrepareSystem::HoldEvents(float seconds) {
 
 void BattleHerosPrepareSystem::DealEvent() {
   if (isDealing_ || holds_ > 0 || choices_.empty()) return;
-  if (const auto* level = Battle::Current().Level; level && level->IsDecided()) return choices_.clear();
+  auto& battle = Battle::Current();
+  if (battle.Level->IsDecided()) return choices_.clear();
   isDealing_ = true;
   auto goOn = [this] {
     isDealing_ = false;
     DealEvent();
   };
-  if (auto* enemies = Battle::Current().Enemies; enemies && enemies->IntroduceNext(goOn)) return;
+  if (battle.Enemies && battle.Enemies->IntroduceNext(goOn)) return;
   Choice choice = std::move(choices_.front());
   choices_.pop_front();
   std::visit([this](const auto& event) { Deal(event); }, choice);

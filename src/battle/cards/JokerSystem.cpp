@@ -91,34 +91,29 @@ bool JokerSystem::IsUseful(const Cfg::JokerCfg& joker) const {
                              [&](const HeroPrepare& place) { return IsUseful(joker, place.Index); });
 }
 
+/// The fewest and the most stars that a joker gives, if a gamble succeeds.
+static std::pair<int, int> StarsOf(const Cfg::JokerDataBase& data) {
+  if (const auto* sure = dynamic_cast<const Cfg::JokerDataStarAdd*>(&data)) return {sure->StarAdd, sure->StarAdd};
+  if (const auto* gamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data))
+    return {gamble->StarAdd, gamble->StarAdd};
+  if (const auto* dice = dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&data))
+    return {dice->StarAddMin, dice->StarAddMax};
+  return {};
+}
+
 JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
   JokerOutlook outlook;
   if (!IsUseful(joker, index)) return outlook;
   auto cards = GetSystem<BattleHerosPrepareSystem>();
   const auto* effect = FindJokerEffect(joker.LogicData->Logic);
   if (effect->ChangesBonds) {
-    const auto& before = cards->GetCurFettersMap();
     auto after = cards->BondsAfter([&] { effect->Run(*cards, joker, index); });
-    auto best = [](const FetterList& bonds) {
-      const auto* bond = BestBond(bonds);
-      return bond ? std::optional(*bond) : std::nullopt;
-    };
-    auto [gained, lost] = CompareBonds(before, after);
-    outlook.Gained = best(gained);
-    outlook.Lost = best(lost);
-  }
-
-  const auto& data = *joker.LogicData;
-  int least = 0, most = 0;
-  if (const auto* sure = dynamic_cast<const Cfg::JokerDataStarAdd*>(&data)) {
-    least = most = sure->StarAdd;
-  } else if (const auto* dice = dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&data)) {
-    least = dice->StarAddMin;
-    most = dice->StarAddMax;
-  } else if (const auto* gamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data)) {
-    least = most = gamble->StarAdd;
+    auto [gained, lost] = CompareBonds(cards->GetCurFettersMap(), after);
+    if (const auto* best = BestBond(gained)) outlook.Gained = *best;
+    if (const auto* best = BestBond(lost)) outlook.Lost = *best;
   }
   const auto& card = cards->Hand().HeroList()[index];
+  auto [least, most] = StarsOf(*joker.LogicData);
   outlook.LeastStars = std::min(least, card.MaxStar - card.Star);
   outlook.MostStars = std::min(most, card.MaxStar - card.Star);
   return outlook;

@@ -56,10 +56,7 @@ struct IAllEnemyCtrl {
   /// Creates an enemy for a skill: it doesn't count for the wave.
   virtual BattleRole* Call(int enemyId, Engine::Vector2 pos) = 0;
   /// Introduces an enemy who has come since the last choice, and then calls `goOn`. False if there is nobody new.
-  virtual bool IntroduceNext(std::function<void()> goOn) {
-    (void)goOn;
-    return false;
-  }
+  virtual bool IntroduceNext(std::function<void()> goOn) = 0;
   /// A hidden enemy can't be seen or reached, but still belongs to the battle.
   virtual void SetInBattle(BattleRole& enemy, bool inBattle) = 0;
   /// Requests the resources of these enemies. Calling it again, when a battle goes on with others, also releases those

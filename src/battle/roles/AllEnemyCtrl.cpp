@@ -96,13 +96,14 @@ BattleRole* AllEnemyCtrl::Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, 
   all_.push_back(enemy);
   Enlist(*enemy, row.MarkAsTarget);
   enemy->Begin();
-  // Bosses are introduced as they come. The others wait until the battle stops anyway, for a choice: what they fear is
-  // then of most use.
-  if (!std::erase(unknown_, &row)) return enemy;
-  if (enemy->IsBoss())
-    IntroduceCalmly(row);
-  else
-    met_.push_back(&row);
+  if (std::erase(unknown_, &row)) {
+    // Bosses are introduced as they come. The others wait until the battle stops anyway, for a choice: what they fear
+    // is then of most use.
+    if (enemy->IsBoss())
+      IntroduceCalmly(row);
+    else
+      met_.push_back(&row);
+  }
   return enemy;
 }
 

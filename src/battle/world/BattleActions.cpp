@@ -59,7 +59,7 @@ bool BattleSystem::CanDeployCommanderUltimateSkill() const {
 
 bool BattleSystem::IsCommanderUltimateSkillDue() const {
   const auto& battle = Battle::Current();
-  if (!battle.IsBattle || !battle.Enemies || !CanDeployCommanderUltimateSkill()) return false;
+  if (!battle.IsBattle || !CanDeployCommanderUltimateSkill()) return false;
   bool isLastWave = members_->Process.CurWave() == members_->Process.GetMaxWaveCount();
   if (!isLastWave && battle.Wall->RefRoleData()->GetCurHPPer() > 0.5f) return false;
   int count = 0;  // enemies who are nearly at the wall
