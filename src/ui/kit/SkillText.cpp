@@ -30,7 +30,7 @@ std::string SkillGainText(const Cfg::BattleSkillCfg& skill, const Cfg::BattleSki
   };
   if (before && before->Desc == skill.Desc) {
     if (float damage = Damage(*before); damage > 0)
-      count("伤害+{0}%", static_cast<int>(std::lround((Damage(skill) / damage - 1) * 100)));
+      count("伤害 +{0}%", static_cast<int>(std::lround((Damage(skill) / damage - 1) * 100)));
     count("瞄准目标 +{0}", skill.Target.Value - before->Target.Value);
     count("攻击次数 +{0}", Salvos(skill) - Salvos(*before));
     for (size_t i = 0; i < std::min(skill.Impacts_Ref.size(), before->Impacts_Ref.size()); ++i) {
