@@ -37,7 +37,7 @@ bool WallResists() {
 
 TextEffectCtrl::TextEffectCtrl() {
   handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<ScoreEffectEvent>([this](ScoreEffectEvent event) {
-    if (event.PopupTextType == PopupTextType::WallHit && WallResists()) event.PopupTextType = PopupTextType::Defense;
+    if (event.PopupTextType == WallHit && WallResists()) event.PopupTextType = Defense;
     queue_.push_back(event);
   }));
 }
@@ -110,16 +110,20 @@ TextPopEffectComp* TextEffectCtrl::Take(PopupTextType type) {
   return pop;
 }
 
+float TextEffectCtrl::WeightOf(const ScoreEffectEvent& event) {
+  auto amount = static_cast<float>(std::abs(event.Damage));
+  float& usual = pools_[static_cast<size_t>(event.PopupTextType)].usual;
+  usual += (amount - usual) / 50;
+  return usual > 0 ? std::clamp(amount / usual, 0.6f, 1.6f) : 1;
+}
+
 void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   TextPopEffectComp* pop = active_ < MostAtOnce ? Take(event.PopupTextType) : nullptr;
   if (!pop) return;
   // More numbers than this hide the enemies. So in a crowd most light hits stay invisible, while critical ones are
   // always seen.
   constexpr float Readable = 10;
-  auto amount = static_cast<float>(std::abs(event.Damage));
-  float& usual = pools_[static_cast<size_t>(event.PopupTextType)].usual;
-  usual += (amount - usual) / 50;
-  float weight = usual > 0 ? std::clamp(amount / usual, 0.6f, 1.6f) : 1;
+  float weight = WeightOf(event);
   bool isCritical = event.PopupTextType == Critic;
   bool isSeen = isCritical || static_cast<float>(taken_.size()) < Readable * weight;
   float size = isCritical ? 1 : std::clamp(0.8f * weight, 0.65f, 1.0f);
@@ -160,10 +164,10 @@ void TextEffectCtrl::FindOthers(Engine::Vector2 from, Engine::Vector2 drift, Eng
   }
 }
 
-float TextEffectCtrl::RoomAt(Engine::Vector2 step, float enough) const {
+float TextEffectCtrl::RoomAt(Engine::Vector2 step, float most) const {
   float room = 1;
   for (const Other& other : near_) {
-    if (room <= enough) break;
+    if (room <= most) break;
     float least = 1;
     for (auto place : other.Places) {
       auto at = place - step * other.Step;

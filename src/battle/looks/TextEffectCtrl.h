@@ -31,15 +31,17 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   };
   TextPopEffectComp* Make(PopupTextType type);
   TextPopEffectComp* Take(PopupTextType type);
+  /// How the amount compares with others of its kind: 1 is usual.
+  float WeightOf(const ScoreEffectEvent& event);
   void Show(const ScoreEffectEvent& event);
   /// Finds the place nearest to `from` where the number is entirely on the screen and its way overlaps no other number,
   /// or as little as possible. Null if less than `enough` of its size would be free there.
   std::optional<Engine::Vector2> FindRoom(Engine::Vector2 from, const TextPopEffectComp& pop, float enough);
   /// Notes the numbers that are near enough to overlap a new one.
   void FindOthers(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
-  /// How far the nearest of them is when the new one starts this many of its sizes away: at 1 it touches none. Stops
-  /// searching once it isn't more than `enough`.
-  float RoomAt(Engine::Vector2 step, float enough) const;
+  /// How far the nearest of them is when the new one starts this many of its sizes away: at 1 it touches none. Only
+  /// exact if it is more than `most`, the room that has already been found elsewhere.
+  float RoomAt(Engine::Vector2 step, float most) const;
   static std::string TextOf(const ScoreEffectEvent& event);
 
   std::deque<ScoreEffectEvent> queue_;

@@ -3,6 +3,7 @@
 #include "config/ClientConstants.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/looks/IColorModel.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
@@ -11,7 +12,7 @@ using namespace Fight;
 
 std::string WithValue(std::string_view words, std::string_view value) {
   auto colors = GameArchitecture::Interface().GetModel<Modules::IColorModel>();
-  return Labelled(words, fmt::format("<color={}>{}</color>", colors->GetGreenColorString(), value));
+  return Labelled(words, InColor(colors->GetGreenColorString(), value));
 }
 
 void PlaySound(std::string Cfg::AudioConstantCfg::* sound) {

@@ -132,7 +132,6 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   EXPECT_TRUE(WaitFor<BattleRecruitView>()) << "the next one";
 }
 
-/// An offered card shows what it would complete.
 TEST_F(BattleScreenTest, AChoiceComesAfterAllNewEnemies) {
   auto event = TestBattle();
   auto enemies = std::make_shared<EnemyChapterData>(*event.EnemyChapterData);

@@ -4,6 +4,7 @@
 #include "config/ClientConstants.h"
 #include "config/Enumerations.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
@@ -59,21 +60,29 @@ void BattleFetterView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
 }
 
-void BattleFetterView::OnShow() {
-  next_ = 0;
-  effects_.clear();
-  const auto& bonds = Params().FetterItemBaseList;
+using SpecialHand = BattleFetterViewParam::PlayFetterEffectEvent;
+
+/// The special hands to celebrate, each name once. A straight or a flush that rises together with a straight flush is
+/// celebrated as such, even if it has more cards.
+static std::vector<SpecialHand> SpecialHands(const BattleFetterViewParam& param) {
+  const auto& bonds = param.FetterItemBaseList;
   auto straightFlush =
       std::ranges::find(bonds, Cfg::HeroBondClass::StraightFlush, [](const auto& bond) { return bond.BondCfg->Class; });
-  for (auto effect : Params().PlayFetterEffectEvents) {
-    // A straight or a flush that rises together with a straight flush is celebrated as such, even if it has more cards.
-    if (IsStraightFlush(effect.heroPrepareList))
-      effect.fetterEffectType = FetterEffectType::ShunziSuit;
-    else if (straightFlush != bonds.end() && effect.fetterEffectType != FetterEffectType::Four)
-      effect = {FetterEffectType::ShunziSuit, straightFlush->HeroPrepareList};
-    auto isSame = [&](const auto& other) { return other.fetterEffectType == effect.fetterEffectType; };
-    if (std::ranges::none_of(effects_, isSame)) effects_.push_back(std::move(effect));
+  std::vector<SpecialHand> hands;
+  for (auto hand : param.PlayFetterEffectEvents) {
+    if (IsStraightFlush(hand.heroPrepareList))
+      hand.fetterEffectType = FetterEffectType::ShunziSuit;
+    else if (straightFlush != bonds.end() && hand.fetterEffectType != FetterEffectType::Four)
+      hand = {FetterEffectType::ShunziSuit, straightFlush->HeroPrepareList};
+    if (!Engine::Contains(hands, hand.fetterEffectType, &SpecialHand::fetterEffectType))
+      hands.push_back(std::move(hand));
   }
+  return hands;
+}
+
+void BattleFetterView::OnShow() {
+  next_ = 0;
+  effects_ = SpecialHands(Params());
   if (effects_.empty()) Battle::Current().Effects->PlaySFX("BondFormed");
   Ui().rectKuang->Object().SetActive(false);
   Ui().btnClose->Object().SetActive(false);

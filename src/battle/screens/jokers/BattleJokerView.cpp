@@ -12,6 +12,7 @@
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
 
@@ -33,10 +34,9 @@ static std::string BondWords(const JokerOutlook& outlook) {
   const auto &gained = outlook.Gained, &lost = outlook.Lost;
   bool isSame = gained && lost && BondHand(*gained) == BondHand(*lost);
   std::string text;
-  if (gained && (!isSame || gained->IsBetterThan(*lost)))
-    text = fmt::format("<color=#8FF09A>{}</color>", GainWords(*gained));
+  if (gained && (!isSame || gained->IsBetterThan(*lost))) text = InColor("#8FF09A", GainWords(*gained));
   if (lost && (!isSame || lost->IsBetterThan(*gained)))
-    text += fmt::format("{}<color=#FF8A7A>-{}</color>", text.empty() ? "" : "\n", BondHand(*lost));
+    text += (text.empty() ? "" : "\n") + InColor("#FF8A7A", "-" + BondHand(*lost));
   return text;
 }
 
@@ -153,9 +153,13 @@ void BattleJokerView::ShowHeroChoice(bool canChoose) {
   using enum GeneralHeroCard::Part;
   auto jokers = GetSystem<IJokerSystem>();
   for (const auto& place : GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList()) {
-    bool isUseful = canChoose && jokers->IsUseful(*curSelectJokerCfg_, place.Index);
-    auto outlook = isUseful ? jokers->Foresee(*curSelectJokerCfg_, place.Index) : JokerOutlook();
-    auto part = !canChoose || outlook.LosesMore() ? None : isUseful ? Joined : Left;
+    if (!canChoose) {
+      Ui().battleHeroCardItems->ShowPart(place, None);
+      continue;
+    }
+    auto outlook = jokers->Foresee(*curSelectJokerCfg_, place.Index);
+    bool isUseful = jokers->IsUseful(*curSelectJokerCfg_, place.Index);
+    auto part = outlook.LosesMore() ? None : isUseful ? Joined : Left;
     Ui().battleHeroCardItems->ShowPart(
         place, part, outlook.MostStars ? StarGain(outlook.LeastStars, outlook.MostStars) : BondWords(outlook));
   }

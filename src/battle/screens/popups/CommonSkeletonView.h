@@ -11,7 +11,7 @@ struct CommonSkeletonViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(CommonSkeletonViewController, (UIController), (skeleton, objMask))
 
-/// Plays an animation once over everything, in real time, and closes itself. Several can play at the same time. An
+/// Plays an animation once over the battle, in real time, and closes itself. Several can play at the same time. An
 /// animation that cannot be played counts as finished, so that nobody waits for it.
 class CommonSkeletonView : public RecordScreen<CommonSkeletonViewController, Fight::CommonSkeletonViewParam> {
  public:

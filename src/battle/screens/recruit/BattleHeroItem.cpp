@@ -8,6 +8,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/IHeroModel.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/SkillText.h"
 #include "ui/kit/Sprites.h"
 
@@ -26,14 +27,12 @@ static bool IsStrongest(const HeroPrepare& card, const HeroPrepareTeamList& hand
   return damage(&card) > 0 && std::ranges::max(hand.Cards(), {}, damage) == &card;
 }
 
-static std::string Colored(std::string_view color, std::string_view words) {
-  return fmt::format("<color={}>{}</color>", color, Text(words));
-}
+static constexpr const char *Green = "#8FF09A", *Red = "#FF8A7A", *Gold = "#FFD24A";
 
 /// What speaks for a hero who completes no bond: that he deals most in a full hand, or brings a bond closer.
 static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
   if (const auto* card = hand.RisingCard(hero.Id)) {
-    if (hand.IsFull() && IsStrongest(*card, hand)) return Colored("#FFD24A", "输出最高");
+    if (hand.IsFull() && IsStrongest(*card, hand)) return InColor(Gold, Text("输出最高"));
   } else if (auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id)) {
     return fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber());
   }
@@ -44,7 +43,8 @@ static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& han
 static std::string BossWords(const Cfg::HeroCfg& hero) {
   auto* level = CurrentLevel();
   int64_t more = level ? level->MoreDamageToBoss(hero) : 0;
-  return more > 0 ? Colored("#8FF09A", "克制首领") + "\n" : more < 0 ? Colored("#FF8A7A", "被首领克制") + "\n" : "";
+  if (more == 0) return "";
+  return (more > 0 ? InColor(Green, Text("克制首领")) : InColor(Red, Text("被首领克制"))) + "\n";
 }
 
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
@@ -62,25 +62,28 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
                              : heroes->IsAwakenTwo(hero.Id)        ? FindSprite(suit.HeroAwkenTwoKuangBg)
                                                                    : FindSprite(suit.HeroAwkenOneKuangBg));
 
-  constexpr size_t room = 3;
-  std::vector<CommonClickData> signs;
-  for (const auto& bond : rising)
-    if (signs.size() < room) signs.push_back(BondSign(bond, false, false));
-  const auto* bond = BestBond(rising);
-  bondPart->SetActive(bond);
-  ribbon->SetActive(bond);
-  if (bond) {
-    bonds->SetItems(signs);
-    txtBond->text = BondDesc(*bond);
-    txtRibbon->text = Engine::Format(Text("凑成{0}！"), GreatestHand(rising));
-  }
-  txtHint->text = bond ? "" : Hint(hero, hand);
+  ShowBonds(rising);
+  txtHint->text = rising.empty() ? Hint(hero, hand) : "";
   txtHint->Object().SetActive(!txtHint->text.empty());
-  btnGetBg->sprite = bond ? bondBg : usualBg;
 
   auto get = [this, id = hero.Id, success = std::move(addHeroSuccessCallBack)] { Get(id, success); };
   btnGet->SetClick(get);
   btnGetBg->Object().GetOrAdd<Engine::Button>().SetClick(get);
+}
+
+void BattleHeroItem::ShowBonds(const FetterList& rising) {
+  const auto* best = BestBond(rising);
+  bondPart->SetActive(best);
+  ribbon->SetActive(best);
+  btnGetBg->sprite = best ? bondBg : usualBg;
+  if (!best) return;
+  txtRibbon->text = Engine::Format(Text("凑成{0}！"), GreatestHand(rising));
+  txtBond->text = BondDesc(*best);
+  constexpr size_t room = 3;
+  std::vector<CommonClickData> signs;
+  for (const auto& bond : rising)
+    if (signs.size() < room) signs.push_back(BondSign(bond, false, false));
+  bonds->SetItems(signs);
 }
 
 /// What his skill gains with this star, other than damage.
@@ -100,18 +103,17 @@ static std::vector<std::string> Gains(const Cfg::HeroCfg& hero, int star) {
 
 /// What a card gains with its next star. If that is only damage, also which later one will bring more.
 static std::string StarWords(const Cfg::HeroCfg& hero, const HeroPrepare& card) {
-  int star = card.Star + 1;
-  auto gains = Gains(hero, star);
-  bool isOnlyDamage = gains.empty();
-  const auto *before = MainSkillOf(hero, card.Star), *after = MainSkillOf(hero, star);
-  bool isKnown = before && after && before->HurtRatio > 0;
-  if (auto more = isKnown ? std::lround(100 * (after->HurtRatio / before->HurtRatio - 1)) : 0; more > 0)
-    gains.insert(gains.begin(), Engine::Format(Text("伤害 +{0}%"), more));
   std::string text;
-  for (const auto& gain : gains) text += fmt::format("<color=#8FF09A>{}</color>\n", gain);
-  while (isOnlyDamage && ++star <= card.MaxStar)
+  const auto *before = MainSkillOf(hero, card.Star), *after = MainSkillOf(hero, card.Star + 1);
+  if (before && after && before->HurtRatio > 0)
+    if (auto more = std::lround(100 * (after->HurtRatio / before->HurtRatio - 1)); more > 0)
+      text += InColor(Green, Engine::Format(Text("伤害 +{0}%"), more)) + "\n";
+  auto gains = Gains(hero, card.Star + 1);
+  for (const auto& gain : gains) text += InColor(Green, gain) + "\n";
+  if (!gains.empty()) return text;
+  for (int star = card.Star + 2; star <= card.MaxStar; ++star)
     if (auto later = Gains(hero, star); !later.empty())
-      return text + fmt::format("<color=#FFD24A>{}★ {}</color>\n", star, later.front());
+      return text + InColor(Gold, fmt::format("{}★ {}", star, later.front())) + "\n";
   return text;
 }
 

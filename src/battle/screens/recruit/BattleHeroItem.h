@@ -26,6 +26,8 @@ class BattleHeroItem : public Engine::Component, public GameController {
  private:
   void Get(int heroId, const std::function<void(int)>& success);
   void ShowStar(const Cfg::HeroCfg& hero, const Fight::HeroPrepareTeamList& hand);
+  /// The ribbon, and the signs of the bonds that he would raise.
+  void ShowBonds(const Fight::FetterList& rising);
   void SetEnhanceInfo(const Cfg::HeroCfg& hero);
 };
 BOOST_DESCRIBE_STRUCT(BattleHeroItem, (),

@@ -138,9 +138,7 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
   isDealing_ = false;
   Ui().objMask->SetActive(false);
 
-  const Cfg::HeroCfg* joins = nullptr;  // completes a bond
-  std::optional<FetterItemBase> bond;
-  int choices = 0;
+  std::vector<std::pair<const Cfg::HeroCfg*, FetterItemBase>> joining;  // who would raise a bond, and the best of them
   const auto& items = Ui().battleHeroItemList;
   for (size_t i = 0; i < items.size(); ++i) {
     if (i >= heroCfgList.size()) {
@@ -151,13 +149,10 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
     items[i]->Show(*heroCfgList[i], cards->Hand(), rising,
                    [this](int heroId) { Engine::Start(this, [this, heroId] { return OnSelect(heroId); }).Forget(); });
     HeroCardAnimationScript::TurnUp(items[i]->Object(), static_cast<int>(i));
-    if (rising.empty()) continue;
-    ++choices;
-    joins = heroCfgList[i];
-    bond = *BestBond(rising);
+    if (const auto* best = BestBond(rising)) joining.emplace_back(heroCfgList[i], *best);
   }
   // The hand shows what a single one would complete. Among several, the choice is left to the player.
-  if (choices == 1) Ui().battleHeroCardItems->ShowPreview(cards->Hand(), joins, &*bond);
+  if (joining.size() == 1) Ui().battleHeroCardItems->ShowPreview(cards->Hand(), joining[0].first, &joining[0].second);
   // It also shows who would gain a star: the hand may hold the same hero twice.
   for (const auto* hero : heroCfgList)
     if (const auto* card = cards->Hand().RisingCard(hero->Id))
