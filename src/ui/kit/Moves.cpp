@@ -5,6 +5,15 @@
 
 namespace App::Runtime::View {
 
+void GrowIn(Engine::SceneObject& object, float seconds, float from, float delay) {
+  Engine::StopTweens(&object);
+  object.SetLocalScale({from, from, 1});
+  Engine::TweenScale(object, {1, 1, 1}, seconds)
+      .SetEase(Engine::Ease::OutBack)
+      .SetDelay(delay)
+      .SetTime(Engine::TimeMode::Real);
+}
+
 void Swell(Engine::SceneObject& figure) {
   Engine::StopTweens(&figure);
   figure.SetLocalScale({1, 1, 1});

@@ -9,6 +9,7 @@
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -36,12 +37,7 @@ void FetterEffectCtrl::PlayEffect(const BattleFetterViewParam::PlayFetterEffectE
     const HeroPrepare& hero = event.heroPrepareList[i];
     auto& face = *cards[i]->GetBelow<HeroFace>(true);
     face.Show(*hero.Cfg, hero.Star, hero.IsFitAllAttr);
-    Engine::StopTweens(&face.Object());
-    face.Object().SetLocalScale({0, 0, 1});
-    Engine::TweenScale(face.Object(), {1, 1, 1}, 0.25f)
-        .SetEase(Engine::Ease::OutBack)
-        .SetTime(Engine::TimeMode::Real)
-        .SetDelay(0.07f * static_cast<float>(i));
+    GrowIn(face.Object(), 0.25f, 0, 0.07f * static_cast<float>(i));
   }
 }
 

@@ -22,6 +22,7 @@
 #include "game/interfaces/heroes/HeroViewParams.h"
 #include "game/interfaces/heroes/pets/IPetModel.h"
 #include "ui/kit/Figures.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/WordEntryTipsView.h"
 
@@ -207,8 +208,7 @@ void NewBattleView::SetSkill1Icon() {
   });
   if (button.Object().IsActive()) return;
   button.Object().SetActive(true);
-  button.Object().SetLocalScale({0, 0, 1});
-  Engine::TweenScale(button.Object(), {1, 1, 1}, 0.4f).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
+  GrowIn(button.Object(), 0.4f);
 }
 
 void NewBattleView::AwaitLesson() {

@@ -7,7 +7,6 @@
 #include "config/battle/Jokers.h"
 #include "config/units/Pets.h"
 #include "engine/base/Lists.h"
-#include "engine/core/Tween.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
@@ -15,6 +14,7 @@
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
+#include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
 
@@ -192,10 +192,8 @@ Engine::Task<> BattleJokerView::ShowResult() {
   float seconds = Ui().battleHeroCardItems->ShowChanges(before_, hand, chosen_);
   Ui().txtResult->text = Outcome(*curSelectJokerCfg_, before_, hand.HeroList());
   if (Ui().txtResult->text.empty()) Helper::StaticHelper::ShowToast(curSelectJokerCfg_->Des);
-  auto& result = Ui().txtResult->Object();
-  result.SetActive(true);
-  result.SetLocalScale({0, 0, 1});
-  Engine::TweenScale(result, {1, 1, 1}, growth).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
+  Ui().txtResult->Object().SetActive(true);
+  GrowIn(Ui().txtResult->Object(), growth);
   if (seconds > 0) co_await Engine::RealDelay(seconds + look);
   if (IsOpen()) co_await End();
 }

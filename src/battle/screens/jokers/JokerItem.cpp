@@ -6,6 +6,7 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -42,11 +43,9 @@ void JokerItem::Show(const Cfg::JokerCfg& joker, Action action, bool isShowAnim)
   btnClick->Object().SetActive(static_cast<bool>(action));
   btnClick->SetClick([&joker, action = std::move(action)] { action(joker); });
 
+  if (isShowAnim) return GrowIn(Object(), 0.3f, animInitScale);
   Engine::StopTweens(&Object());
   Object().SetLocalScale({1, 1, 1});
-  if (!isShowAnim) return;
-  Object().SetLocalScale({animInitScale, animInitScale, 1});
-  Engine::TweenScale(Object(), {1, 1, 1}, 0.3f).SetEase(Engine::Ease::OutBack).SetTime(Engine::TimeMode::Real);
 }
 
 void JokerItem::ShowReplace() {
