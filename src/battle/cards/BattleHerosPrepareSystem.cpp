@@ -250,7 +250,13 @@ void BattleHerosPrepareSystem::HoldEvents(float seconds) {
 void BattleHerosPrepareSystem::DealEvent() {
   if (isDealing_ || holds_ > 0 || choices_.empty()) return;
   auto& battle = Battle::Current();
-  if (battle.Level->IsDecided()) return choices_.clear();
+  if (battle.Level->IsDecided()) {
+    auto finish = [](const auto& event) {
+      if (event.FinishAction) event.FinishAction(0);
+    };
+    for (const auto& choice : std::exchange(choices_, {})) std::visit(finish, choice);
+    return;
+  }
   isDealing_ = true;
   auto goOn = [this] {
     isDealing_ = false;

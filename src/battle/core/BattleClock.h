@@ -85,7 +85,7 @@ class BattleClock {
   std::vector<IBattleUpdate*> members_;  // null: left during this frame
   float time_ = 0, timeLimit_ = 0;
   int64_t seconds_ = 0;
-  double resumed_ = -1000;  // unscaled time
+  double resumed_ = -1000;  // in unscaled time; at first long ago
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -97,8 +97,10 @@ TEST_F(OffersTest, WhatCannotMatterAnyMoreIsNotAsked) {
   Have("2s 3s 4s 5s");
   Enter();
   level.isDecided = true;
-  Game().SendEvent(RecruitHeroesEvent{});
+  int taken = -1;
+  Game().SendEvent(RecruitHeroesEvent{.FinishAction = [&](int id) { taken = id; }});
   EXPECT_TRUE(opened.empty());
+  EXPECT_EQ(taken, 0) << "whoever waits for the choice goes on";
   level.isDecided = false;
   Game().SendEvent(RecruitHeroesEvent{});
   EXPECT_EQ(opened.size(), 1);

@@ -61,7 +61,7 @@ class NewBattleView : public BattleScreen<NewBattleViewController, Fight::NewBat
   void ShowJokerCount();
   void SetPet();
   void DropPet();  // it falls with the wall that it sits on
-  /// Warns once, when the wall first loses HP, as it resists no more hits from then on.
+  /// Sounds the alarm when the wall first loses HP, and again after each further fifth.
   void WatchWall();
   void ShowCommanderDialog(float seconds);
 
