@@ -50,9 +50,14 @@ void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {
 }
 
 bool NormalEnemyBattleLevelCtrl::IsDecided() const {
-  const auto& left = Battle::Current().Enemies->GetRoleList();
-  return process_.HaveAllCome() && left.size() < 6 &&
-         std::ranges::none_of(left, [](const auto* enemy) { return enemy->GetKind() == RoleKind::Boss; });
+  constexpr int handful = 5;
+  int left = 0;
+  for (const auto& [id, role] : Battle::Current().Roles) {  // also those who are hidden, and will come back
+    if (!role || !role->IsAlive()) continue;
+    if (role->GetKind() == RoleKind::Boss) return false;
+    left += role->GetKind() == RoleKind::Enemy;
+  }
+  return process_.HaveAllCome() && left <= handful;
 }
 
 // --- Result

@@ -32,8 +32,10 @@ TEST_F(LevelsTest, AHandfulOfOrdinaryEnemiesDecidesNothingAnyMore) {
   EXPECT_FALSE(process.Level().IsDecided());
   Kill(4);
   EXPECT_TRUE(process.Level().IsDecided());
-  test->Add("Boss", RoleKind::Boss, {0, 5});
+  auto& boss = test->Add("Boss", RoleKind::Boss, {0, 5});
   EXPECT_FALSE(process.Level().IsDecided());
+  test->Table.Enemies->SetInBattle(boss, false);
+  EXPECT_FALSE(process.Level().IsDecided()) << "he will come back";
 }
 
 TEST_F(LevelsTest, WavesComeOneAfterAnotherWhetherOrNotTheLastIsDead) {
