@@ -11,14 +11,14 @@ static constexpr float Left = -4.2f, Right = 4.2f, Line = 9.8f;
 
 /// Enemies come at full speed instead of gathering it behind the display of the wave.
 static void SetOut(const BattleRole& enemy) {
-  if (enemy.Body() && enemy.RefRoleData()) enemy.Body()->SetVelocity({0, -enemy.RefRoleData()->MoveSpeed()});
+  if (auto* body = enemy.Body()) body->SetVelocity({0, -enemy.RefRoleData()->MoveSpeed()});
 }
 
 /// A boss storms in until all of him is in sight. At his own pace, one would see only his feet for a while.
 static void StormIn(BattleRole& boss) {
   constexpr float pace = 3.6f, displayed = 1;  // the display of the wave covers this much of the field
   auto data = boss.RefRoleData();
-  if (!data || !boss.Collider() || data->MoveSpeed() <= 0) return;
+  if (!boss.Collider() || data->MoveSpeed() <= 0) return;
   auto hurry = [](RoleData& of, float add) {
     of.Attrs.SetValue(RoleData::AttrType::MoveSpeedP, static_cast<int64_t>(add * PUnit), "arrival");
   };
