@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-void SimpleFetterItem::Set(const FetterItemBase& bond) {
+void SimpleFetterItem::Set(const Fight::FetterItemBase& bond) {
   CommonClickData sign = BondSign(bond, false, false);
   ShowSprite(*imgIcon, sign.Icon);
   bool isActive = bond.FetterLevel > 0;

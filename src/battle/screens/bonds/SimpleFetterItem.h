@@ -11,10 +11,10 @@ class SimpleFetterItem : public Engine::Component {
   Engine::Ref<Engine::Text> txtName, txtLvl;
   Engine::Ref<Engine::Button> btnClick;
 
-  void Set(const FetterItemBase& bond);
+  void Set(const Fight::FetterItemBase& bond);
 };
 BOOST_DESCRIBE_STRUCT(SimpleFetterItem, (), (imgIcon, imgBg, txtName, txtLvl, btnClick))
 
-using BattleSimpleFetterListAdapter = ListAdapter<SimpleFetterItem, FetterItemBase>;
+using BattleSimpleFetterListAdapter = ListAdapter<SimpleFetterItem, Fight::FetterItemBase>;
 
 }  // namespace App::Runtime::View
