@@ -56,6 +56,7 @@ void NewBattleView::OnCreate() {
     OpenOverBattle(TimeScalePause::s_fetter, "HeroBondView", HeroBondViewParam{}, &HeroBondViewParam::OnClose);
   });
   Ui().btnSwitchSpeed->SetClick([] { Battle::Current().Clock.SwicthGameSpeed(); });
+  Ui().btnSkill1->SetClick([this] { OnBtnSkill1Click(); });
   Ui().btnChapterEnemy->SetClick([this] { OnBtnChapterEnemyClick(); });
   Ui().btnRefreshJoker->SetClick([this] { OnBtnRefreshJokerClick(); });
   for (const auto& spell : {Ui().btnSkill1, Ui().btnSkill2, Ui().btnSkill3, Ui().btnSkill4})
@@ -189,23 +190,24 @@ void NewBattleView::UpdateTreasureInfo(const BossTresureInfoChangeEvent& event) 
 
 // --- Skills
 
+/// The commander's ultimate, even if it is still locked.
+static std::optional<Modules::SimpleCommanderSkillData> UltimateSkill() {
+  if (const auto& provider = Battle::Current().Entry.CommanderDataProvider)
+    for (const auto& skill : provider->GetCurCommanderSkillData())
+      if (skill.SkillType == Cfg::CommanderSkillType::Ultimate) return skill;
+  return std::nullopt;
+}
+
 void NewBattleView::SetSkill1Icon() {
   auto& button = *Ui().btnSkill1;
   auto system = GetSystem<BattleSystem>();
-  const auto& provider = Battle::Current().Entry.CommanderDataProvider;
-  auto skills = provider ? provider->GetCurCommanderSkillData() : std::vector<Modules::SimpleCommanderSkillData>();
-  auto skill =
-      std::ranges::find(skills, Cfg::CommanderSkillType::Ultimate, &Modules::SimpleCommanderSkillData::SkillType);
+  auto skill = UltimateSkill();
   int count = system->CommanderUltimateSkillCount();
-  bool isHidden = skill == skills.end() || (skill->IsUnlocked && (count < 1 || lesson_));
+  bool isHidden = !skill || (skill->IsUnlocked && (count < 1 || lesson_));
   if (isHidden) return button.Object().SetActive(false);
   DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, system->CanDeployCommanderUltimateSkill());
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
   Ui().goSkill1Num->GetBelow<Engine::Text>(true)->text = std::to_string(count);
-  button.SetClick([this, isUnlocked = skill->IsUnlocked, level = skill->UnlockCondition.Level] {
-    if (!isUnlocked) return Helper::StaticHelper::ShowToast(Engine::Format(Text("Tessel主{0}级解锁大招！"), level));
-    OnBtnSkill1Click();
-  });
   if (button.Object().IsActive()) return;
   button.Object().SetActive(true);
   GrowIn(button.Object(), 0.4f);
@@ -222,6 +224,9 @@ void NewBattleView::AwaitLesson() {
 }
 
 void NewBattleView::OnBtnSkill1Click() {
+  if (auto skill = UltimateSkill(); skill && !skill->IsUnlocked)
+    return Helper::StaticHelper::ShowToast(
+        Engine::Format(Text("Tessel主{0}级解锁大招！"), skill->UnlockCondition.Level));
   GetSystem<BattleSystem>()->DeployCommanderUltimateSkill([view = Engine::Ref(this)] {
     if (view) view->SetSkill1Icon();
   });
