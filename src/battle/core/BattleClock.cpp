@@ -65,6 +65,8 @@ void BattleClock::Close() {
   Stop();
   ResumeAll();
   open_ = false;
+  time_ = 0;  // who joins the next battle before it starts has not fought yet
+  seconds_ = 0;
   Engine::Physics::Current().autoStep = true;
   Engine::GetClock().timeScale = Engine::GetClock().gameSpeed = 1;
 }

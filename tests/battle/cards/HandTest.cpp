@@ -77,6 +77,16 @@ TEST_F(HandTest, ACardIsTriedOutWithoutATrace) {
   EXPECT_TRUE(Cards().AddHeroCalculateFetters(Id("Ks")).empty());
 }
 
+TEST_F(HandTest, APetsHeroJoinsBeforeTheClockStarts) {
+  battle.Clock.Open();
+  battle.Clock.Start(0);
+  for (int i = 0; i < 60; ++i) loop.Step();
+  EXPECT_GT(battle.Clock.BattleTime(), 1);
+  Enter();  // the next battle
+  Cards().AddHeroInList(Id("5s"));
+  EXPECT_EQ(Cards().Hand().Cards().front()->Since, 0);
+}
+
 TEST_F(HandTest, ACardTellsWhichBondItBringsCloser) {
   struct Case {
     const char *hand, *card, *next;
