@@ -74,8 +74,8 @@ void MainFeatureSubView::DoMinuteTask() {
 
 void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
   festivalClock_.Cancel();
-  const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
-  if (!GetSystem<Modules::IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Activity)) festival = nullptr;
+  bool isOpen = GetSystem<Modules::IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Activity);
+  const auto* festival = isOpen ? GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg() : nullptr;
   Ui().btnFestivalActivity->Object().SetActive(festival != nullptr);
   if (!festival) return;
   auto now = static_cast<int64_t>(Engine::GetClock().unixTime());  // festivals go by the device's own calendar
