@@ -50,6 +50,7 @@ void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {
 }
 
 bool NormalEnemyBattleLevelCtrl::IsDecided() const {
+  if (!process_.HaveAllCome()) return false;
   constexpr int handful = 5;
   int left = 0;
   for (const auto& [id, role] : Battle::Current().Roles) {  // also those who are hidden, and will come back
@@ -57,7 +58,7 @@ bool NormalEnemyBattleLevelCtrl::IsDecided() const {
     if (role->GetKind() == RoleKind::Boss) return false;
     left += role->GetKind() == RoleKind::Enemy;
   }
-  return process_.HaveAllCome() && left <= handful;
+  return left <= handful;
 }
 
 // --- Result
