@@ -52,8 +52,9 @@ int IEnemyBattleLevelCtrl::UseLastSelectHeroTimes() {
 
 const Cfg::EnemyCfg* IEnemyBattleLevelCtrl::NextBoss() {
   const auto& battle = Battle::Current();
-  for (const auto& enemy : battle.Enemies->GetRoleList())
-    if (const auto* row = enemy->GetEnemyCfg(); row && row->ID == GetBossId(enemy->Wave())) return row;
+  for (const auto& [id, role] : battle.Roles)  // also one who is hidden, and will come back
+    if (const auto* row = role && role->IsAlive() ? role->GetEnemyCfg() : nullptr)
+      if (row->ID == GetBossId(role->Wave())) return row;
   for (const auto* wave : waves_)
     if (int id = wave->Wave > CurWave() ? GetBossId(wave->Wave) : -1; id > 0)
       return battle.Tables->Enemy.GetOrDefault(id);

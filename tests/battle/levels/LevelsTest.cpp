@@ -1,4 +1,5 @@
 #include "LevelsTest.h"
+#include "config/Enumerations.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -36,6 +37,21 @@ TEST_F(LevelsTest, AHandfulOfOrdinaryEnemiesDecidesNothingAnyMore) {
   EXPECT_FALSE(process.Level().IsDecided());
   test->Table.Enemies->SetInBattle(boss, false);
   EXPECT_FALSE(process.Level().IsDecided()) << "he will come back";
+}
+
+TEST_F(LevelsTest, CardsAreComparedWithTheBossWhoIsThereOrComesNext) {
+  Start({{"enemy", R"([{"ID": 1}, {"ID": 2}, {"ID": 8, "AddAttrList": [{"Type": "SpadesIncreaseP", "Value": 2500}]},
+                       {"ID": 9, "AddAttrList": [{"Type": "SpadesIncreaseP", "Value": -1000}]}])"}});
+  Cfg::HeroCfg spade{.Attr = Cfg::HeroAttrType::Spades};
+  EXPECT_EQ(process.Level().MoreDamageToBoss(spade), 2500);
+  while (process.CurWave() < 2) test->Run(0.1f);
+  BattleRole* boss = test->Enemies.back();
+  ASSERT_EQ(boss->GetKind(), RoleKind::Boss);
+  test->Table.Enemies->SetInBattle(*boss, false);
+  EXPECT_EQ(process.Level().MoreDamageToBoss(spade), 2500) << "he will come back";
+  test->Table.Enemies->SetInBattle(*boss, true);
+  Kill();
+  EXPECT_EQ(process.Level().MoreDamageToBoss(spade), -1000);
 }
 
 TEST_F(LevelsTest, WavesComeOneAfterAnotherWhetherOrNotTheLastIsDead) {
