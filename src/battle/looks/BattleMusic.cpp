@@ -28,10 +28,12 @@ void BattleMusic::OnEnter(const Battle& battle) {
 
 void BattleMusic::Update(const Battle& battle) {
   int64_t now = battle.Clock.Seconds();
-  if (!battle.Enemies || std::exchange(second_, now) == now) return;
-  // The thief follows the rules of bosses, but has no big bar.
-  bool boss = std::ranges::any_of(battle.Enemies->GetRoleList(),
-                                  [](const BattleRole* role) { return role->GetBattleComponent<BattleBOSSHP>(); });
+  if (std::exchange(second_, now) == now) return;
+  // Also a boss who is hidden while he comes back to life. The thief follows the rules of bosses, but has no big bar.
+  bool boss = std::ranges::any_of(battle.Roles, [](const auto& entry) {
+    const BattleRole* role = entry.second.Get();
+    return role && role->IsAlive() && role->GetBattleComponent<BattleBOSSHP>();
+  });
   if (std::exchange(boss_, boss) == boss) return;
   auto clip = AudioManager::Instance().CurrentBGMClip();
   std::string playing = clip ? clip->name : "";
