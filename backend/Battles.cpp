@@ -1,7 +1,6 @@
 #include "Battles.h"
 
 #include "Backend.h"
-#include "config/battle/Enemies.h"
 #include "game/items.pb.h"
 
 namespace Backend {

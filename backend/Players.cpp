@@ -2,7 +2,6 @@
 
 #include "Backend.h"
 #include "Features.h"
-#include "config/ClientConstants.h"
 #include "config/ItemType.h"
 #include "config/Privileges.h"
 #include "config/Tables.h"

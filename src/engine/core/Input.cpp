@@ -1,7 +1,5 @@
 #include "engine/core/Input.h"
 
-#include "engine/base/Utf8.h"
-
 namespace Engine {
 
 Input& Input::Current() { return Loop::Current().Service<Input>(); }

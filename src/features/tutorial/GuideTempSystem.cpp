@@ -2,7 +2,6 @@
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/core/Battle.h"
-#include "config/Enumerations.h"
 #include "config/economy/Guides.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Lists.h"

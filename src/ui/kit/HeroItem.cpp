@@ -8,7 +8,6 @@
 #include "engine/base/Describe.h"
 #include "engine/base/Format.h"
 #include "game/core/text/Text.h"
-#include "ui/kit/Amounts.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
 

@@ -1,6 +1,5 @@
 #include "features/dungeons/dragon/DragonDungeonView.h"
 
-#include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"

@@ -1,6 +1,5 @@
 #include "features/dungeons/hunt/PeakHuntDungeonView.h"
 
-#include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"

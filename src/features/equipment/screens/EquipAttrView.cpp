@@ -1,10 +1,10 @@
 #include "features/equipment/screens/EquipAttrView.h"
 
 #include "config/Attributes.h"
-#include "features/equipment/screens/EquipShow.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/looks/IColorModel.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
 

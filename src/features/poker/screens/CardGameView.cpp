@@ -1,7 +1,6 @@
 #include "features/poker/screens/CardGameView.h"
 
 #include "config/ItemType.h"
-#include "config/modes/Arena.h"
 #include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "framework/services/audio/AudioManager.h"

@@ -8,7 +8,6 @@
 #include "game/core/GameParts.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/GrowthFundPaths.h"
-#include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/shop/funds/IGrowthFundSystem.h"
 

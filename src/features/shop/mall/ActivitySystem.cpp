@@ -14,7 +14,6 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/login/StorageUtility.h"
 #include "net/platform/FunctionApi.h"
-#include "ui/main/lobby/MenuView.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,6 +1,5 @@
 #include "features/shop/mall/CardSystem.h"
 
-#include "config/ConfigManager.h"
 #include "config/economy/Shops.h"
 #include "features/shop/mall/CardEvents.h"
 #include "features/shop/mall/ICardModel.h"

@@ -1,6 +1,5 @@
 #include "ui/main/idle/ChapterIdleEarningsView.h"
 
-#include "config/ConfigManager.h"
 #include "config/economy/Shops.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"

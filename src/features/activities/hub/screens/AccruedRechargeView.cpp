@@ -2,7 +2,6 @@
 
 #include "engine/base/Format.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
-#include "features/activities/hub/OpActivityRechargeDaySystem.h"
 #include "features/activities/hub/OperationActivityCommands.h"
 #include "features/activities/hub/screens/ActivityTime.h"
 #include "features/activities/hub/screens/RechargeRewards.h"

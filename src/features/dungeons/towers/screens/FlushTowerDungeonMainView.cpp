@@ -3,7 +3,6 @@
 #include "config/ItemType.h"
 #include "engine/base/Lists.h"
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
-#include "features/dungeons/towers/TowerLayers.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"

@@ -2,7 +2,6 @@
 
 #include "config/ItemType.h"
 #include "engine/base/Lists.h"
-#include "features/dungeons/towers/TowerLayers.h"
 #include "features/dungeons/towers/screens/TowerParts.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"

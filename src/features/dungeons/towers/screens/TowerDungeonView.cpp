@@ -1,9 +1,7 @@
 #include "features/dungeons/towers/screens/TowerDungeonView.h"
 
-#include "battle/world/PrepareBattle.h"
 #include "config/ItemType.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
-#include "features/dungeons/towers/TowerLayers.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"

@@ -1,6 +1,5 @@
 #include "features/dungeons/trials/screens/ArtifactLevelItem.h"
 
-#include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"

@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
-#include "config/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
 #include "framework/base/extensions/TextExtension.h"
