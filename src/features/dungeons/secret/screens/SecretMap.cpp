@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "engine/base/Errors.h"
 #include "engine/base/Format.h"
+#include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
@@ -133,11 +134,11 @@ static void AskToLeave(int32_t level, bool isSpecial, std::function<void(bool)> 
   const std::string& question = level == 1  ? setting.GateSecondContent
                                 : isSpecial ? setting.GateThreeHardContent
                                             : setting.GateThreeContent;
-  ViewUtility::OpenView("ConfirmPopupView", ConfirmPopupViewParam{.Title = setting.GateTitle,
-                                                                  .Content = question,
-                                                                  .BtnConfirmText = setting.GateBtn2,
-                                                                  .BtnCancelText = setting.GateBtn1,
-                                                                  .BtnConfirmCallback = [=] { onClick(isSpecial); }})
+  UIManagerExtension::OpenConfirmPopup({.Title = setting.GateTitle,
+                                        .Content = question,
+                                        .BtnConfirmText = setting.GateBtn2,
+                                        .BtnCancelText = setting.GateBtn1,
+                                        .BtnConfirmCallback = [=] { onClick(isSpecial); }})
       .Forget();
 }
 
