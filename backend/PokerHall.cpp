@@ -19,7 +19,6 @@ namespace {
 
 namespace G = App::Protobuf;
 using Cfg::LeaderboardType;
-using Kestrel::Protobuf::ErrorCode;
 
 struct Poker {
   static constexpr std::string_view Record = "poker";

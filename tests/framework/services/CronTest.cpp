@@ -8,7 +8,6 @@
 namespace Kestrel::Core::Cron {
 namespace {
 
-using testing::ElementsAre;
 using Utils::TimeUtil;
 
 DateTime At(std::string_view text) {

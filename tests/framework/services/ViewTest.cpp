@@ -5,7 +5,7 @@
 namespace {
 
 using namespace Kestrel::Core::UI;
-using Engine::Ref, Engine::Task, Engine::SceneObject;
+using Engine::Ref, Engine::SceneObject;
 
 /// The calls that the screens got, in order: "Menu.Show Popup.Focus …".
 std::string told;

@@ -17,7 +17,6 @@ using Brook::Runtime::TypeEventSystem;
 using Core::Storage::PlayerPrefs;
 using Protobuf::AuthSource;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 struct GameArchitecture : Brook::Runtime::Architecture<GameArchitecture> {
   void Init() override {

@@ -11,7 +11,7 @@
 namespace App::Runtime::View {
 
 using namespace Modules::PvpArena;
-using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan, Kestrel::Core::Utils::TimeUtil;
+using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeUtil;
 
 void PvpReportItem::Set(const Protobuf::PvpArenaBattleReport& report) {
   std::string name = report.attacker_name().empty() ? Text("Tessel主") : report.attacker_name();

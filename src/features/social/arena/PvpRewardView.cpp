@@ -16,7 +16,7 @@
 namespace App::Runtime::View {
 
 using namespace Modules::PvpArena;
-using Kestrel::Core::Utils::DateTime, Kestrel::Core::Utils::TimeSpan, Kestrel::Core::Utils::TimeUtil;
+using Kestrel::Core::Utils::TimeSpan, Kestrel::Core::Utils::TimeUtil;
 
 void PvpRewardView::OnCreate() {
   ShowArenaResources(*Ui().resBar);

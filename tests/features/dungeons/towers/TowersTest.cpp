@@ -13,7 +13,6 @@ namespace App::Runtime::View {
 namespace {
 
 using namespace Modules;
-using Cfg::TowerDungeonType;
 
 struct TowersTest : DungeonTest {
   static constexpr int32_t Ticket = 100070, Gem = 100002, Stone = 100050;
