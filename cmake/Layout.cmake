@@ -60,7 +60,7 @@ room(features/commander USES ui/main TESTS_USE battle/world)
 room(features/heroes USES ui/main battle/core TESTS_USE features/commander)
 room(features/equipment USES ui/main battle/world TESTS_USE features/shop/goods features/commander features/heroes)
 room(features/defenses USES features/commander battle/world TESTS_USE features/heroes)
-room(features/looks USES features/commander features/defenses features/equipment TESTS_USE features/heroes battle/world)
+room(features/looks USES features/commander features/defenses features/equipment TESTS_USE features/heroes)
 room(features/tutorial USES battle/screens)
 
 # Other players, and the poker hall, which ranks them.

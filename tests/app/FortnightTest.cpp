@@ -14,7 +14,6 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
 #include "ui/kit/RedDotListener.h"
-#include "ui/main/lobby/MenuView.h"
 
 namespace {
 

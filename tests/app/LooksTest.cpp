@@ -13,7 +13,6 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/text/LocalModel.h"
 #include "game/interfaces/chapters/IChapterSystem.h"
-#include "ui/main/lobby/MainChapterSubView.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"

@@ -1,8 +1,8 @@
+#include "Backend.h"
 #include "rules/Unlocks.h"
 
 #include <gtest/gtest.h>
 
-#include "Backend.h"
 #include "Features.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"

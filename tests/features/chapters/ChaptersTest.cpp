@@ -10,7 +10,6 @@
 #include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
-#include "game/core/features/UnlockSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/player/PlayerModel.h"
 #include "game/core/privileges/PrivilegeModel.h"

@@ -1,7 +1,9 @@
 #include "CommanderTest.h"
 
 #include "config/Attributes.h"
+#include "config/Enumerations.h"
 #include "config/economy/Lottery.h"
+#include "features/commander/artifacts/ArtifactCommands.h"
 #include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/DungeonApis.h"
 #include "net/feature_api/ShopApis.h"

@@ -1,11 +1,9 @@
 #pragma once
 #include "../PlayerTest.h"
 #include "battle/world/DefaultProviders.h"
-#include "config/units/Artifacts.h"
 #include "features/commander/CommanderCommands.h"
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
-#include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"

@@ -2,14 +2,12 @@
 #include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeView.h"
 #include "features/commander/artifacts/screens/ArtifactView.h"
-#include "features/commander/screens/CommanderSkillTipsView.h"
 #include "features/commander/screens/CommanderSkinUpgradeStarView.h"
 #include "features/commander/screens/CommanderSkinView.h"
 #include "features/commander/screens/CommanderUpgradePopupView.h"
 #include "features/commander/screens/CommanderUpgradeResultView.h"
 #include "features/commander/screens/CommanderUpgradeStarView.h"
 #include "features/commander/screens/CommanderView.h"
-#include "game/core/popups/ViewUtility.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

@@ -6,12 +6,9 @@
 #include "features/defenses/towers/DefenseTowerModel.h"
 #include "features/defenses/towers/DefenseTowerSystem.h"
 #include "features/defenses/wall/DefensiveWallEvents.h"
-#include "features/defenses/wall/DefensiveWallModel.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
-#include "features/heroes/bonds/BondAwakenModel.h"
-#include "features/heroes/bonds/BondAwakenSystem.h"
 #include "game/interfaces/shop/gifts/GiftPackEvents.h"
 #include "net/feature_api/UnitApis.h"
 

@@ -1,15 +1,11 @@
 #pragma once
 #include "../PlayerTest.h"
 #include "config/economy/Equipment.h"
-#include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
-#include "features/equipment/EquipEvents.h"
 #include "features/equipment/EquipModel.h"
 #include "features/equipment/EquipSystem.h"
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
-#include "features/shop/goods/ShopResModel.h"
-#include "features/shop/goods/ShopResSystem.h"
 #include "game/interfaces/shop/gifts/GiftPackEvents.h"
 
 namespace App::Runtime::Modules {

@@ -16,6 +16,7 @@
 #include "features/equipment/screens/EquipWashView.h"
 #include "features/equipment/screens/StrengthView.h"
 #include "game/equipment.pb.h"
+#include "game/interfaces/shop/goods/IShopResModel.h"
 #include "net/feature_api/EquipmentApis.h"
 #include "ui/kit/Children.h"
 

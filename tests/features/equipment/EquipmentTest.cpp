@@ -1,7 +1,6 @@
 #include "EquipTest.h"
 #include "config/Attributes.h"
 #include "config/Enumerations.h"
-#include "config/Vertical.h"
 #include "game/core/tasks/TaskModel.h"
 #include "game/equipment.pb.h"
 #include "net/feature_api/DungeonApis.h"

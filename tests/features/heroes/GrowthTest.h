@@ -1,14 +1,12 @@
 #pragma once
 #include "../PlayerTest.h"
-#include "features/commander/CommanderModel.h"
 #include "features/heroes/pets/PetCommands.h"
 #include "features/heroes/pets/PetModel.h"
-#include "features/heroes/pets/PetSystem.h"
 #include "features/heroes/runes/RuneCommands.h"
 #include "features/heroes/runes/RuneModel.h"
 #include "features/heroes/runes/RuneSystem.h"
+#include "features/heroes/talents/ITalentSystem.h"
 #include "features/heroes/talents/TalentModel.h"
-#include "features/heroes/talents/TalentSystem.h"
 #include "game/interfaces/heroes/pets/PetEvents.h"
 #include "game/interfaces/shop/gifts/GiftPackEvents.h"
 

@@ -9,7 +9,6 @@
 #include "features/heroes/HeroModel.h"
 #include "features/heroes/HeroSystem.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
-#include "features/heroes/bonds/BondAwakenModel.h"
 #include "features/heroes/bonds/BondAwakenSystem.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/AllFeatures.h"
@@ -19,7 +18,6 @@
 #include "game/core/items/ItemSystem.h"
 #include "game/interfaces/heroes/HeroEvents.h"
 #include "game/interfaces/shop/gifts/GiftPackEvents.h"
-#include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
 namespace {

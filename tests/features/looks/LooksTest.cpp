@@ -1,6 +1,9 @@
 #include "LooksTest.h"
 
+#include "features/commander/CommanderCommands.h"
+#include "features/looks/IndividuationCommands.h"
 #include "game/interfaces/chapters/ChapterEvents.h"
+#include "game/interfaces/commander/ICommanderModel.h"
 #include "net/feature_api/ShopApis.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
 

@@ -1,21 +1,7 @@
 #pragma once
 #include "../PlayerTest.h"
-#include "features/commander/CommanderCommands.h"
-#include "features/commander/CommanderModel.h"
-#include "features/commander/CommanderSystem.h"
-#include "features/commander/artifacts/ArtifactModel.h"
-#include "features/commander/artifacts/ArtifactSystem.h"
-#include "features/equipment/EquipModel.h"
-#include "features/equipment/EquipSystem.h"
-#include "features/heroes/HeroModel.h"
-#include "features/heroes/HeroSystem.h"
-#include "features/heroes/pets/PetModel.h"
-#include "features/heroes/pets/PetSystem.h"
-#include "features/looks/IndividuationCommands.h"
-#include "features/looks/IndividuationModel.h"
-#include "features/looks/IndividuationSystem.h"
-#include "features/looks/decorations/DecorationModel.h"
-#include "features/looks/decorations/DecorationSystem.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
+#include "game/interfaces/looks/IndividuationEvents.h"
 
 namespace App::Runtime::Modules {
 

@@ -1,6 +1,8 @@
 #include "LooksTest.h"
+#include "features/commander/CommanderCommands.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "features/looks/GiftPackCodeExchangeEvent.h"
+#include "features/looks/IIndividuationSystem.h"
 #include "features/looks/decorations/DecorationModel.h"
 #include "features/looks/decorations/DecorationSubView.h"
 #include "features/looks/decorations/DecorationTipView.h"

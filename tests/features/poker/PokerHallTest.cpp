@@ -1,6 +1,5 @@
 #include "PokerTest.h"
 #include "config/Enumerations.h"
-#include "config/modes/Arena.h"
 #include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 

@@ -4,7 +4,6 @@
 #include "battle/cards/JokerSystem.h"
 #include "features/poker/PokerDungeonModel.h"
 #include "features/poker/PokerDungeonSystem.h"
-#include "features/poker/PokerEvents.h"
 #include "features/poker/cards/BlackjackSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"

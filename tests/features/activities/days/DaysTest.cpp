@@ -1,6 +1,5 @@
 #include "../../shop/ShopTest.h"
 #include "features/activities/days/SevenDayCelebrationModel.h"
-#include "features/activities/days/SevenDayCelebrationSystem.h"
 #include "features/activities/days/SevenDayLoginModel.h"
 #include "features/activities/days/SevenDayLoginSystem.h"
 #include "features/activities/days/screens/SevenDayCelebrationView.h"

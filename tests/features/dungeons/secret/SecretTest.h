@@ -1,13 +1,10 @@
 #pragma once
 #include "../DungeonTest.h"
-#include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
-#include "features/defenses/wall/DefensiveWallModel.h"
 #include "features/defenses/wall/DefensiveWallSystem.h"
 #include "features/dungeons/secret/SecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonSystem.h"
 #include "game/interfaces/dungeons/secret/SecretDungeonEvents.h"
-#include "net/login/StorageUtility.h"
 
 namespace App::Runtime::Modules {
 

@@ -7,7 +7,6 @@
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "features/shop/boxes/screens/ShopLotteryView.h"
 #include "features/shop/boxes/screens/ShopView.h"
-#include "features/shop/goods/ShopSystem.h"
 #include "game/interfaces/shop/gifts/GiftPackEvents.h"
 #include "ui/kit/Children.h"
 #include "ui/main/rewards/GeneralRewardView.h"

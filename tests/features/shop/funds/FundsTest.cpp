@@ -1,6 +1,5 @@
 #include "../ShopTest.h"
 #include "config/Enumerations.h"
-#include "features/shop/funds/GrowthFundModel.h"
 #include "features/shop/funds/GrowthFundSystem.h"
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
 #include "features/shop/funds/screens/GrowthFundView.h"

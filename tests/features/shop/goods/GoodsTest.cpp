@@ -1,8 +1,6 @@
 #include "../ShopTest.h"
 #include "config/Enumerations.h"
-#include "config/Vertical.h"
 #include "features/shop/boxes/screens/ShopView.h"
-#include "features/shop/goods/ShopSystem.h"
 #include "features/shop/goods/ShopXingShangModel.h"
 #include "features/shop/goods/ShopXingShangSystem.h"
 #include "features/shop/goods/screens/ShopResView.h"

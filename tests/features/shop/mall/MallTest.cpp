@@ -5,7 +5,6 @@
 #include "features/shop/mall/screens/CardView.h"
 #include "features/shop/mall/screens/ChargeView.h"
 #include "features/shop/mall/screens/RechargeRebatesView.h"
-#include "framework/base/utils/TimeUtil.h"
 #include "game/core/schedule/TaskScheduler.h"
 #include "ui/kit/Children.h"
 #include "ui/main/popups/ConfirmPopupView.h"

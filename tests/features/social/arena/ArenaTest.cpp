@@ -1,7 +1,6 @@
 #include "../OtherPlayer.h"
 #include "features/commander/CommanderModel.h"
 #include "features/commander/CommanderSystem.h"
-#include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpArenaModel.h"
 #include "features/social/arena/PvpArenaSystem.h"
 #include "features/social/arena/PvpDungeonView.h"

@@ -8,6 +8,7 @@
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/features/IUnlockSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/social/guild/GuildEvents.h"
 #include "ui/main/popups/ConfirmPopupView.h"

@@ -1,7 +1,6 @@
 #include "../../PlayerTest.h"
 #include "config/ItemType.h"
 #include "features/social/mail/MailDetailView.h"
-#include "features/social/mail/MailEvents.h"
 #include "features/social/mail/MailModel.h"
 #include "features/social/mail/MailSystem.h"
 #include "features/social/mail/MailView.h"
