@@ -105,9 +105,8 @@ bool OpActivityLuckyDrawSystem::HasAccumulatedReward() const {
 bool OpActivityLuckyDrawSystem::HasTaskReward() const {
   const auto* mine = Playable(*this);
   return mine && std::ranges::any_of(mine->LuckyDrawTaskCfgs(), [&](const auto* row) {
-           auto [progress, isTaken] = mine->ActivityTaskData.GetTaskState(row->Id);
-           int32_t target = TargetOf(row->ConditionAndReward);
-           return !isTaken && target > 0 && progress >= target;
+           LuckyDrawTaskData task(mine->ActivityTaskData, *row);
+           return task.TargetProgress() > 0 && task.CanReceiveReward();
          });
 }
 
