@@ -55,7 +55,8 @@ struct IAllEnemyCtrl {
   virtual BattleRole* Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) = 0;
   /// Creates an enemy for a skill: it doesn't count for the wave.
   virtual BattleRole* Call(int enemyId, Engine::Vector2 pos) = 0;
-  /// Introduces an enemy who has come since the last choice, and then calls `goOn`. False if there is nobody new.
+  /// Introduces an enemy who is new to the player, and then calls `goOn`. False if nobody is, or if the battle has just
+  /// been stopped.
   virtual bool IntroduceNext(std::function<void()> goOn) = 0;
   /// A hidden enemy can't be seen or reached, but still belongs to the battle.
   virtual void SetInBattle(BattleRole& enemy, bool inBattle) = 0;

@@ -116,7 +116,9 @@ BattleRole* AllEnemyCtrl::Call(int enemyId, Engine::Vector2 pos) {
 }
 
 bool AllEnemyCtrl::IntroduceNext(std::function<void()> goOn) {
-  if (met_.empty()) return false;
+  const auto& clock = Battle::Current().Clock;
+  constexpr double apart = 3;  // from the stop before, so that screens don't pile up
+  if (met_.empty() || clock.IsPaused() || clock.SinceResumed() < apart) return false;
   const auto& row = *met_.front();
   met_.erase(met_.begin());
   Introduce(row, std::move(goOn));
@@ -131,19 +133,13 @@ void AllEnemyCtrl::IntroduceCalmly(const Cfg::EnemyCfg& row) {
   BattleTimer(static_cast<float>(wait), [this, &row] { IntroduceCalmly(row); }, {.mode = Engine::TimeMode::Real});
 }
 
-static Engine::Task<> AfterIntroduction(std::function<void()> goOn) {
-  SameBattle same;
-  co_await Engine::NextFrame();  // the sheet is still closing, and `goOn` may open it for the next enemy
-  if (!same) co_return;
-  if (goOn) goOn();  // may stop the battle for something else, so that it doesn't move in between
-  Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
-}
-
 void AllEnemyCtrl::Introduce(const Cfg::EnemyCfg& row, std::function<void()> goOn) {
   auto& battle = Battle::Current();
   battle.Clock.Pause(TimeScalePause::s_newEnemy);
   auto close = [goOn = std::move(goOn), same = SameBattle()] {
-    if (same) AfterIntroduction(goOn).Forget();
+    if (!same) return;
+    if (goOn) goOn();  // may stop the battle for something else, so that it doesn't move in between
+    Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
   };
   battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = close});
 }

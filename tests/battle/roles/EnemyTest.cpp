@@ -106,7 +106,8 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   auto known = std::make_shared<EnemyChapterData>();
   Cfg::EnemyCfg boss = row;
   boss.MainComp = "BattleBoss";
-  known->NewEnemyCfgList = {&row, &boss};
+  Cfg::EnemyCfg other = row;
+  known->NewEnemyCfgList = {&row, &other, &boss};
   battle.Entry.EnemyChapterData = known;
   enemies.InitData(battle);
   std::vector<std::string> opened;
@@ -116,14 +117,21 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
     return Engine::Done();
   };
   Come(row);
+  Come(other);
   Run(9);
   EXPECT_TRUE(opened.empty()) << "the battle isn't stopped for him";
   bool wasPaused = false;
-  auto choose = [&] { wasPaused = battle.Clock.IsPaused(); };
+  auto choose = [&] {
+    wasPaused = battle.Clock.IsPaused();
+    EXPECT_FALSE(enemies.IntroduceNext({})) << "one before each choice";
+  };
   EXPECT_TRUE(enemies.IntroduceNext(choose));
-  loop.Step();
   EXPECT_TRUE(wasPaused) << "the choice follows without a gap";
   EXPECT_EQ(opened.size(), 1);
+  EXPECT_FALSE(enemies.IntroduceNext(choose)) << "not right before the next one, either";
+  Run(4);
+  EXPECT_TRUE(enemies.IntroduceNext(choose));
+  Run(4);
   Come(row);
   EXPECT_FALSE(enemies.IntroduceNext(choose));
 
@@ -131,11 +139,10 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   battle.Clock.Resume("joker");
   Come(boss);
   Run(2);
-  EXPECT_EQ(opened.size(), 1) << "not right after another stop";
+  EXPECT_EQ(opened.size(), 2) << "not right after another stop";
   Run(4);
   Come(boss);
-  EXPECT_EQ(opened, std::vector<std::string>(2, "NewEnemyView"));
-  loop.Step();
+  EXPECT_EQ(opened, std::vector<std::string>(3, "NewEnemyView"));
   EXPECT_FALSE(battle.Clock.IsPaused());
 }
 

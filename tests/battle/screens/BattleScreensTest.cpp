@@ -132,33 +132,29 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   EXPECT_TRUE(WaitFor<BattleRecruitView>()) << "the next one";
 }
 
-TEST_F(BattleScreenTest, AChoiceComesAfterAllNewEnemies) {
+TEST_F(BattleScreenTest, AtMostOneNewEnemyIsShownBeforeAChoice) {
   auto event = TestBattle();
   auto enemies = std::make_shared<EnemyChapterData>(*event.EnemyChapterData);
   enemies->NewEnemyCfgList.clear();
   for (const auto& kind : enemies->EnemyInfo) enemies->NewEnemyCfgList.push_back(&Rows().Enemy.Get(kind.Id));
+  ASSERT_GT(enemies->NewEnemyCfgList.size(), 1);
   event.EnemyChapterData = enemies;
   Game().SendEvent(event);
   auto* recruit = WaitFor<BattleRecruitView>();
   ASSERT_TRUE(recruit);
   Step(1);
   Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
-  Step(6);
+  Step(4);
 
   Game().SendEvent(RecruitHeroesEvent{});
-  std::set<int> met;
-  for (size_t i = 0; i < enemies->NewEnemyCfgList.size(); ++i) {
-    auto* sheet = WaitFor<NewEnemyView>(2);
-    ASSERT_TRUE(sheet);
-    met.insert(sheet->Params().cfg->ID);
-    Step(1);
-    Finger{loop}.Tap(Engine::Vector2{0.42f, 0.02f});  // beside the sheet
-    Step(0.5);
-  }
-  EXPECT_EQ(met.size(), enemies->NewEnemyCfgList.size());
+  ASSERT_TRUE(WaitFor<NewEnemyView>(2));
+  Step(1);
+  Finger{loop}.Tap(Engine::Vector2{0.42f, 0.02f});  // beside the sheet
   EXPECT_TRUE(WaitFor<BattleRecruitView>(2));
+  EXPECT_FALSE(Find<NewEnemyView>());
 }
 
+/// An offered card shows what it would complete.
 TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   Game().SendEvent(TestBattle());
   auto* recruit = WaitFor<BattleRecruitView>();
