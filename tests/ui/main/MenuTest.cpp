@@ -20,6 +20,7 @@
 #include "game/core/tasks/Task.h"
 #include "game/core/text/Text.h"
 #include "game/core/worlds/WorldSystem.h"
+#include "game/interfaces/tutorial/IGuideTaskSystem.h"
 #include "game/records.pb.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/main/features/FeaturePreviewView.h"
@@ -29,6 +30,7 @@
 #include "ui/main/popups/AskLineUp.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/tasks/TaskView.h"
+#include "ui/main/tips/ItemTipsView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -71,6 +73,18 @@ struct Tasks : Brook::Runtime::AbstractSystem, Modules::ITaskSystem {
   }
 };
 
+struct GuideModel : Brook::Runtime::AbstractModel, Modules::IGuideTaskModel {
+  std::shared_ptr<Modules::ITaskData> task;
+  void OnInit() override {}
+  std::shared_ptr<Modules::ITaskData> CurrActiveTask() const override { return task; }
+};
+
+struct GuideSystem : Brook::Runtime::AbstractSystem, Modules::IGuideTaskSystem {
+  int claims = 0;
+  void OnInit() override {}
+  void ReceiveReward() override { ++claims; }
+};
+
 struct HeroView : Screen<> {};
 struct EquipView : Screen<> {};
 
@@ -100,6 +114,8 @@ struct MenuTest : ScreenTest {
       chapterSystem->SetCanShowFeatureUnlockView(false);
       game.RegisterSystem<Modules::IChapterSystem>(chapterSystem);
       game.RegisterSystem<Modules::ITaskSystem>(tasks);
+      game.RegisterModel<Modules::IGuideTaskModel>(guideModel);
+      game.RegisterSystem<Modules::IGuideTaskSystem>(guide);
       game.RegisterSystem<Modules::IWorldSystem>(std::make_shared<Modules::WorldSystem>());
       model->OnGameConfigLoaded();
     };
@@ -128,6 +144,8 @@ struct MenuTest : ScreenTest {
   std::shared_ptr<Modules::ChapterModel> chapters = std::make_shared<Modules::ChapterModel>();
   std::shared_ptr<RedDotSystem> redDots = std::make_shared<RedDotSystem>();
   std::shared_ptr<Tasks> tasks = std::make_shared<Tasks>();
+  std::shared_ptr<GuideModel> guideModel = std::make_shared<GuideModel>();
+  std::shared_ptr<GuideSystem> guide = std::make_shared<GuideSystem>();
 };
 
 TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
@@ -235,6 +253,27 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   EXPECT_EQ(Find<MainView>()->Ui().root->Children().size(), 4u) << "no part exists twice";
   Tap(*chapter.btnIdleEarnings->btn);
   EXPECT_EQ(Toast(), Text("未通关章节"));
+}
+
+TEST_F(MenuTest, AFinishedGoalPaysWhereverItIsTapped) {
+  int32_t id = Rows().Tasks.DataList().front().Id;
+  tasks->Add(id, 0, 0);
+  tasks->Add(id, 1000000, 0);
+  guideModel->task = tasks->tasks[0];
+  Open(FeatureType::Main);
+  auto& goal = *Find<MainView>()->Ui().root->Find("Task")->Get<MainTaskSubViewController>()->taskInfo;
+  Tap(*goal.generalItem);
+  EXPECT_EQ(guide->claims, 0) << "the coin is explained";
+  Step(1);
+  if (auto* tips = Find<ItemTipsView>()) tips->Close();
+  Step(1);
+
+  guideModel->task = tasks->tasks[1];
+  GameArchitecture::Interface().SendEvent(Modules::GuideTaskProgressChangeEvent());
+  Tap(*goal.generalItem);
+  Step(1);
+  Tap(*goal.desc);
+  EXPECT_EQ(guide->claims, 2);
 }
 
 TEST_F(MenuTest, ANewFeatureIsAnnounced) {
