@@ -51,13 +51,12 @@ void MainFeatureSubView::SetColumn(Engine::SceneObject& root, Engine::SceneObjec
   auto system = GetSystem<Modules::IFeatureSystem>();
   auto ends = GetSystem<Modules::ICloseSystem>();
   Modules::IFeatureModel::Cfgs shown;
-  // The commander is usually reached through the equipment page, but can be raised before it opens.
-  if (side == FeatureAlignmentOptions::Left && !system->IsUnlocked(Cfg::FeatureType::Equip) &&
-      system->IsUnlocked(Cfg::FeatureType::Commander))
-    shown.push_back(GetModel<Modules::IFeatureModel>()->GetCfg(Cfg::FeatureType::Commander));
   for (const Cfg::FeatureCfg* row : GetModel<Modules::IFeatureModel>()->GetCfgs(side))
     if (system->IsUnlocked(row->Type) && !ends->CanClose(row->CloseCondition.get())) shown.push_back(row);
-  constexpr size_t room = 4;  // above the menu
+  constexpr size_t room = 4, topRoom = 2;  // above the menu, and above the arrows to other chapters
+  // The equipment page leads to the commander, too, so he makes way.
+  if (shown.size() > room + topRoom)
+    std::erase_if(shown, [](auto* row) { return row->Type == Cfg::FeatureType::Commander; });
   auto show = [](Engine::SceneObject& column, std::span<const Cfg::FeatureCfg* const> rows) {
     for (auto* entry : column.GetAllBelow<FeatureButton>(true)) entry->Reset();
     for (auto [button, row] : ShowEach(column, rows)) button.Get<FeatureButton>()->Set(row->Type);
