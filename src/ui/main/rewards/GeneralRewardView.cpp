@@ -1,11 +1,13 @@
 #include "ui/main/rewards/GeneralRewardView.h"
 
 #include "config/ClientConstants.h"
+#include "config/battle/Skills.h"
 #include "framework/services/audio/AudioManager.h"
 #include "framework/services/ui/ScreenCall.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/PopupEvents.h"
+#include "game/core/text/Text.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/main/lobby/LobbyCard.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -39,6 +41,11 @@ void GeneralRewardView::ShowHeroes(const std::vector<GeneralItemData>& items) {
   std::erase(heroes, nullptr);
   heroes.resize(std::min(heroes.size(), room));
   for (auto [card, hero] : ShowEach(*Ui().heroes, heroes)) card.Get<LobbyCard>()->Set(*hero);
+  const auto* hero = heroes.size() == 1 && items.size() < 6 ? heroes[0] : nullptr;  // below one row of items
+  Ui().txtHero->text =
+      hero && !hero->Skills_Ref.empty()
+          ? fmt::format("<color=#FFD24A>{}</color>\n{}", Text(hero->Name), Text(hero->Skills_Ref[0]->Desc))
+          : "";
 }
 
 void GeneralRewardView::OnClose() {

@@ -12,10 +12,10 @@ struct GeneralRewardViewController : UIController {
   Engine::Ref<Engine::GridLayout> items;
   Engine::Ref<Engine::ScrollView> scrollRect;
   Engine::Ref<Engine::SceneObject> heroes;
-  Engine::Ref<Engine::Text> txtTitle, txtTip;
+  Engine::Ref<Engine::Text> txtTitle, txtTip, txtHero;
 };
 BOOST_DESCRIBE_STRUCT(GeneralRewardViewController, (UIController),
-                      (rtPanel, items, scrollRect, heroes, txtTitle, txtTip))
+                      (rtPanel, items, scrollRect, heroes, txtTitle, txtTip, txtHero))
 
 /// What the player has received. If another reward comes while it is open, that replaces the one shown.
 class GeneralRewardView : public RecordScreen<GeneralRewardViewController, GeneralRewardViewParam>,
