@@ -74,9 +74,7 @@ Feel Fight(int chapter, int battles) {
     for (int wave = 1; wave <= Waves && player.battle.IsBattle; ++wave) PlayWave(player, wave, feel.waves[wave]);
     return !player.battle.IsBattle;
   });
-  for (const auto& result : player.results) {
-    feel.won += result.LevelResult == LevelResult::Win;
-  }
+  for (const auto& result : player.results) feel.won += result.LevelResult == LevelResult::Win;
   return feel;
 }
 

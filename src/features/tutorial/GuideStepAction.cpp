@@ -10,7 +10,6 @@
 #include "config/economy/Guides.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Lists.h"
-#include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/GuideEvents.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/interfaces/heroes/HeroViewParams.h"
