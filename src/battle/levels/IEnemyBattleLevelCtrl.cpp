@@ -61,11 +61,10 @@ const Cfg::EnemyCfg* IEnemyBattleLevelCtrl::NextBoss() {
   return nullptr;
 }
 
-int64_t IEnemyBattleLevelCtrl::MoreDamageToBoss(const Cfg::HeroCfg& hero) {
+int64_t IEnemyBattleLevelCtrl::MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero) {
   int64_t more = 0;
-  if (const auto* boss = NextBoss())
-    for (const auto& attr : boss->AddAttrList)
-      if (attr.Type == BattleCfg::JobAttr(hero.Job) || attr.Type == BattleCfg::SuitAttr(hero.Attr)) more += attr.Value;
+  for (const auto& attr : boss.AddAttrList)
+    if (attr.Type == BattleCfg::JobAttr(hero.Job) || attr.Type == BattleCfg::SuitAttr(hero.Attr)) more += attr.Value;
   return more;
 }
 

@@ -54,8 +54,10 @@ class IEnemyBattleLevelCtrl : public ILevel {
   virtual bool IsShowChapterEnemy() { return false; }
   /// Whether a hero is stronger against these enemies: 0 to 2, or −1 if he is weaker.
   int GetHeroEnhance(const Cfg::HeroCfg& hero) const;
-  /// How much more damage a hero's rank and suit deal to the boss who is there or comes next, in ten-thousandths.
-  int64_t MoreDamageToBoss(const Cfg::HeroCfg& hero);
+  /// The boss who is there or comes next, or null.
+  const Cfg::EnemyCfg* NextBoss();
+  /// How much more damage a hero's rank and suit deal to a boss, in ten-thousandths.
+  static int64_t MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero);
   virtual std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() { return {}; }
 
   // --- As enemies and cards see it
@@ -70,8 +72,6 @@ class IEnemyBattleLevelCtrl : public ILevel {
   void UseEndlessTrialSelectionCount() override;
 
  protected:
-  /// The boss who is there or comes next, or null.
-  const Cfg::EnemyCfg* NextBoss();
   void SetAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs, bool waveRaisesHP) const;
 
   EnemyBattleProcessCtrl& process_;

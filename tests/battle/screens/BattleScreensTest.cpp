@@ -163,7 +163,7 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   auto& items = recruit->Ui().battleHeroItemList;
   Deal({102, 409, 209});
   Step(1);
-  EXPECT_TRUE(items[0]->txtDesc->text.starts_with("<color=#FF8A7A>被首领克制</color>\n")) << "the boss resists spades";
+  EXPECT_TRUE(items[0]->txtDesc->text.starts_with("<color=#FF8A7A>被攻城蛮羊克制</color>\n")) << "he resists spades";
   Cards().AddHeroInList(209);
   Cards().AddHeroInList(105);
   Deal({102, 409, 209});

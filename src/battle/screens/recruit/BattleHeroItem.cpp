@@ -2,6 +2,7 @@
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/screens/bonds/BondLooks.h"
+#include "config/battle/Enemies.h"
 #include "config/battle/Skills.h"
 #include "config/units/Heroes.h"
 #include "game/core/StaticHelper.h"
@@ -39,12 +40,15 @@ static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& han
   return "";
 }
 
-/// A first line for the description of a hero who is strong or weak against the next boss.
+/// A first line for the description of a hero who is strong or weak against the next boss. It names the boss, since
+/// the next one may be another.
 static std::string BossWords(const Cfg::HeroCfg& hero) {
   auto* level = CurrentLevel();
-  int64_t more = level ? level->MoreDamageToBoss(hero) : 0;
+  const auto* boss = level ? level->NextBoss() : nullptr;
+  int64_t more = boss ? IEnemyBattleLevelCtrl::MoreDamageTo(*boss, hero) : 0;
   if (more == 0) return "";
-  return (more > 0 ? InColor(Green, Text("克制首领")) : InColor(Red, Text("被首领克制"))) + "\n";
+  return InColor(more > 0 ? Green : Red, Engine::Format(Text(more > 0 ? "克制{0}" : "被{0}克制"), Text(boss->Name))) +
+         "\n";
 }
 
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
