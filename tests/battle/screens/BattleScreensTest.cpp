@@ -270,16 +270,19 @@ TEST_F(BattleScreenTest, HandsAreNamedAsInCardGames) {
   }
 }
 
-TEST_F(BattleScreenTest, AStraightFlushIsCelebratedOnce) {
+TEST_F(BattleScreenTest, AGreatHandIsCelebratedOnce) {
   Game().SendEvent(TestBattle());
   ASSERT_TRUE(WaitFor<BattleRecruitView>());
   using enum FetterEffectType;
   struct Case {
     std::vector<int> cards;
     std::vector<FetterEffectType> effects;
+    std::string name;
   };
-  for (const auto& [ids, effects] : {Case{{102, 103, 104, 105, 106}, {Shunzi, Suit, ShunziSuit}},
-                                     Case{{102, 103, 104, 109, 111}, {Suit}}}) {  // three of the five are in a row
+  for (const auto& [ids, effects, name] :
+       {Case{{102, 103, 104, 105, 106}, {Shunzi, Suit, ShunziSuit}, "同花顺"},
+        Case{{102, 103, 104, 109, 111}, {Suit}, "同花顺"},   // three of the five are in a row
+        Case{{109, 209, 309, 409, 209}, {Four}, "五条"}}) {  // by a joker
     std::vector<HeroPrepare> cards;
     for (int id : ids) cards.push_back({.Cfg = &battle.Tables->TbHero.Get(id), .Star = 1});
     BattleFetterViewParam param{.FetterItemBaseList = BondRules{.Rows = BondRules::RowsByPriority()}.Calculate(cards)};
@@ -288,8 +291,8 @@ TEST_F(BattleScreenTest, AStraightFlushIsCelebratedOnce) {
     battle.Open("BattleFetterView", param);
     auto* view = WaitFor<BattleFetterView>();
     ASSERT_TRUE(view);
-    EXPECT_EQ(view->Ui().fetterEffectCtrl->txtName->text, "同花顺");
-    Picture("StraightFlush");
+    EXPECT_EQ(view->Ui().fetterEffectCtrl->txtName->text, name);
+    Picture("GreatHand");
     Step(1.3);
     EXPECT_TRUE(view->Ui().rectKuang->Object().IsActive());
     Step(0.7);

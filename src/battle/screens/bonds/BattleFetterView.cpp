@@ -21,13 +21,14 @@ void FetterEffectCtrl::PlayEffect(const BattleFetterViewParam::PlayFetterEffectE
     std::string_view name;
     std::string Cfg::AudioConstantCfg::* sound;
   };
-  constexpr std::array effects{Effect{"四条", &Cfg::AudioConstantCfg::UIjihuojibanSitiao},
+  constexpr std::array effects{Effect{"", &Cfg::AudioConstantCfg::UIjihuojibanSitiao},  // named after its cards
                                Effect{"顺子", &Cfg::AudioConstantCfg::UIjihuojibanShunzi},
                                Effect{"同花", &Cfg::AudioConstantCfg::UIjihuojibanTonghua},
                                Effect{"同花顺", &Cfg::AudioConstantCfg::UIjihuojibanTonghuashun}};
   auto type = static_cast<size_t>(event.fetterEffectType);
   PlaySound(effects[type].sound);
-  txtName->text = Text(effects[type].name);
+  bool isFour = event.fetterEffectType == FetterEffectType::Four;
+  txtName->text = Text(isFour ? FourOrMore(event.heroPrepareList.size()) : effects[type].name);
   if (type < skeletons.size()) skeletonView->SetData(Engine::SkeletonSource()(skeletons[type]));
   skeletonView->PlayAt(0, false);
 

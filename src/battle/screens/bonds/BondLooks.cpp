@@ -31,6 +31,8 @@ std::string BondDesc(const FetterItemBase& bond) {
   return Engine::Format(Text(bond.BondCfg->Desc), AtLevel(bond.BondCfg->DescValue, bond));
 }
 
+std::string_view FourOrMore(size_t cards) { return cards > 5 ? "六条" : cards > 4 ? "五条" : "四条"; }
+
 std::string BondHand(const FetterItemBase& bond) {
   auto name = [&]() -> std::string_view {
     switch (bond.BondCfg->Class) {
@@ -41,7 +43,7 @@ std::string BondHand(const FetterItemBase& bond) {
       case Cfg::HeroBondClass::StraightFlush:
         return "同花顺";
       default:
-        return bond.FetterLevel > 2 ? "四条" : bond.FetterLevel > 1 ? "三条" : "对子";
+        return bond.FetterLevel > 2 ? FourOrMore(bond.HeroPrepareList.size()) : bond.FetterLevel > 1 ? "三条" : "对子";
     }
   };
   return Text(name());

@@ -9,6 +9,8 @@ namespace App::Runtime::View {
 // The name and the description at its current level, translated.
 std::string BondName(const Fight::FetterItemBase& bond);
 std::string BondDesc(const Fight::FetterItemBase& bond);
+/// Four, five or six of a kind: jokers can make several cards equal. Not yet translated.
+std::string_view FourOrMore(size_t cards);
 /// The name of the hand in card games.
 std::string BondHand(const Fight::FetterItemBase& bond);
 /// The greatest hand among these bonds. A straight of one suit is a straight flush.
