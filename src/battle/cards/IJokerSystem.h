@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <optional>
 #include <vector>
 
 #include "battle/cards/Bonds.h"
@@ -15,10 +14,13 @@ namespace Game::Runtime::System::Battle {
 
 /// What a joker would do to the hand.
 struct JokerOutlook {
-  std::optional<FetterItemBase> Gained, Lost;  // the best bond that would rise, and the best that would fall
-  int LeastStars = 0, MostStars = 0;           // what the chosen card would gain, without the risk of a gamble
+  FetterList Gained, Lost;            // the bonds that would rise, and those that would fall
+  int LeastStars = 0, MostStars = 0;  // what the chosen card would gain, without the risk of a gamble
 
-  bool LosesMore() const { return Lost && (!Gained || Lost->IsBetterThan(*Gained)); }
+  bool LosesMore() const {
+    const auto *gained = BestBond(Gained), *lost = BestBond(Lost);
+    return lost && (!gained || lost->IsBetterThan(*gained));
+  }
 };
 
 /// The jokers that the player has unlocked, those that a battle offers, and those taken in it.

@@ -108,9 +108,7 @@ JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
   const auto* effect = FindJokerEffect(joker.LogicData->Logic);
   if (effect->ChangesBonds) {
     auto after = cards->BondsAfter([&] { effect->Run(*cards, joker, index); });
-    auto [gained, lost] = CompareBonds(cards->GetCurFettersMap(), after);
-    if (const auto* best = BestBond(gained)) outlook.Gained = *best;
-    if (const auto* best = BestBond(lost)) outlook.Lost = *best;
+    std::tie(outlook.Gained, outlook.Lost) = CompareBonds(cards->GetCurFettersMap(), after);
   }
   const auto& card = cards->Hand().HeroList()[index];
   auto [least, most] = StarsOf(*joker.LogicData);

@@ -97,7 +97,6 @@ struct Wall final : BattleRole {
 
 TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen) {
   auto best = [](const FetterList& bonds) { return BestBond(bonds) ? BestBond(bonds)->BondType : Cfg::HeroBondType(); };
-  auto type = [](const auto& bond) { return bond ? bond->BondType : Cfg::HeroBondType(); };
   Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
   auto& wall = Engine::SceneObject::Create("Wall").Add<Wall>();
   for (const auto& joker : Kestrel::App::Config::ConfigManager::Tables()->Joker.DataList()) {
@@ -116,8 +115,8 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen
         Jokers().RunJokerEffect(joker.ID, i);
         const FetterList& after = Cards().GetCurFettersMap();
         auto [gained, lost] = CompareBonds(before, after);
-        EXPECT_EQ(type(outlook.Gained), best(gained)) << joker.ID << " at " << i << " of " << hand;
-        EXPECT_EQ(type(outlook.Lost), best(lost)) << joker.ID << " at " << i << " of " << hand;
+        EXPECT_EQ(best(outlook.Gained), best(gained)) << joker.ID << " at " << i << " of " << hand;
+        EXPECT_EQ(best(outlook.Lost), best(lost)) << joker.ID << " at " << i << " of " << hand;
         EXPECT_TRUE(Hand() != hand || wall.RefRoleData()->CurHP() != hp || IsGambleOrLasts(joker.LogicData->Logic))
             << joker.ID << " at " << i << " of " << hand;
         bool lasts = IsGambleOrLasts(joker.LogicData->Logic) && !joker.PlayerTarget;

@@ -472,6 +472,25 @@ TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
   EXPECT_EQ(words, "<color=#8FF09A>+顺子</color> <color=#8FF09A>顺子 3\u00A0→\u00A06</color> ");
 }
 
+TEST_F(BattleScreenTest, AWildCardShowsAllThatItCompletes) {
+  Game().SendEvent(TestBattle());
+  ASSERT_TRUE(WaitFor<BattleRecruitView>());
+  for (int id : {405, 406, 107, 207}) Cards().AddHeroInList(id);
+  std::vector offer{&*std::ranges::find(Rows().Joker.DataList(), "百搭", &Cfg::JokerCfg::Name)};
+  battle.Open("BattleJokerView", BattleJokerParam{offer, {}});
+  auto* view = WaitFor<BattleJokerView>(5);
+  ASSERT_TRUE(view);
+  constexpr auto both = "<color=#8FF09A>+同花顺</color>\n<color=#8FF09A>+同花</color>";
+  EXPECT_EQ(view->Ui().jokerItemList[0]->txtOutlook->text, both);
+  Step(0.5);
+  Picture("WildOffer");
+  Tap(*view->Ui().jokerItemList[0]->btnClick);
+  Step(0.1);
+  Picture("Wild");
+  auto& hand = view->Ui().battleHeroCardItems->GeneralHeroCardList;
+  EXPECT_EQ(hand[BattleCfg::s_BattleHeroShowIndexMap[2]]->txtOutlook->text, both);
+}
+
 TEST_F(BattleScreenTest, NewJokersWaitForTheReward) {
   bool isLeft = false;
   const auto& jokers = Rows().Joker.DataList();

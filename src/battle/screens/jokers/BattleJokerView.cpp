@@ -20,6 +20,19 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
+/// The best bonds, one of each hand. A pair for another pair is not worth mentioning.
+static FetterList Notable(FetterList bonds, const FetterList& others, size_t most) {
+  std::ranges::sort(bonds, [](const auto& bond, const auto& other) { return bond.IsBetterThan(other); });
+  FetterList notable;
+  for (const auto& bond : bonds) {
+    auto isSame = [&](const auto& other) { return BondHand(other) == BondHand(bond); };
+    auto isReplaced =
+        std::ranges::any_of(others, [&](const auto& other) { return isSame(other) && !bond.IsBetterThan(other); });
+    if (notable.size() < most && !isReplaced && std::ranges::none_of(notable, isSame)) notable.push_back(bond);
+  }
+  return notable;
+}
+
 /// "+Straight" for a new one, "Straight 3 → 5" for one that gets longer.
 static std::string GainWords(const FetterItemBase& gained) {
   const auto& bonds = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->GetCurFettersMap();
@@ -29,15 +42,14 @@ static std::string GainWords(const FetterItemBase& gained) {
                : "+" + BondHand(gained);
 }
 
-/// The bonds that a joker would complete and break. A pair for another pair is not worth mentioning.
+/// The best bonds that a joker would complete and break; few enough to fit below a card.
 static std::string BondWords(const JokerOutlook& outlook) {
-  const auto &gained = outlook.Gained, &lost = outlook.Lost;
-  bool isSame = gained && lost && BondHand(*gained) == BondHand(*lost);
-  std::string text;
-  if (gained && (!isSame || gained->IsBetterThan(*lost))) text = InColor("#8FF09A", GainWords(*gained));
-  if (lost && (!isSame || lost->IsBetterThan(*gained)))
-    text += (text.empty() ? "" : "\n") + InColor("#FF8A7A", "-" + BondHand(*lost));
-  return text;
+  std::vector<std::string> lines;
+  for (const auto& bond : Notable(outlook.Gained, outlook.Lost, 2))
+    lines.push_back(InColor("#8FF09A", GainWords(bond)));
+  for (const auto& bond : Notable(outlook.Lost, outlook.Gained, lines.empty() ? 2 : 1))
+    lines.push_back(InColor("#FF8A7A", "-" + BondHand(bond)));
+  return fmt::format("{}", fmt::join(lines, "\n"));
 }
 
 /// What the best use of a joker would bring.
@@ -47,8 +59,9 @@ static JokerOutlook BestUse(const Cfg::JokerCfg& joker) {
   JokerOutlook best;
   for (int index = 0; index < BattleCfg::s_MaxHeroCount; ++index) {
     auto outlook = jokers->Foresee(joker, index);
-    if (outlook.Gained && !outlook.LosesMore() && (!best.Gained || outlook.Gained->IsBetterThan(*best.Gained)))
-      best.Gained = outlook.Gained;
+    const auto *gained = BestBond(outlook.Gained), *most = BestBond(best.Gained);
+    if (gained && !outlook.LosesMore() && (!most || gained->IsBetterThan(*most)))
+      best.Gained = std::move(outlook.Gained);
   }
   return best;
 }
