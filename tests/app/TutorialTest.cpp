@@ -137,9 +137,13 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
     return Device::Find<View::MainView>() != nullptr;
   });
   Follow(2);  // he raises a hero
-  device->Until([] { return !Device::Find<View::HeroTipsView>(); });
   device->Wait(30);
+  EXPECT_TRUE(Device::Find<View::HeroTipsView>()) << "he may go on raising him";
   EXPECT_FALSE(Lesson()) << "from here on he does what he likes";
+  View::ViewUtility::CloseView("HeroTipsView");
+  View::ViewUtility::OpenView("MenuView", View::MenuViewParam{.Type = Cfg::FeatureType::Main}).Forget();
+  device->Until([] { return Device::Find<View::MainView>() != nullptr; });
+  device->Wait(30);
   auto& lobby = Device::Find<View::MainView>()->Ui().Object();
   EXPECT_LE(lobby.GetAllBelow<View::FeatureButton>(false).size(), 3U) << "a beginner sees only what he can use";
   PointerEvents::Click(lobby.GetBelow<View::MainChapterSubViewController>()->btnChallenge->Object());

@@ -41,17 +41,22 @@ TEST_F(LevelsTest, AHandfulOfOrdinaryEnemiesDecidesNothingAnyMore) {
 
 TEST_F(LevelsTest, CardsAreComparedWithTheBossWhoIsThereOrComesNext) {
   Start({{"enemy", R"([{"ID": 1}, {"ID": 2}, {"ID": 8, "AddAttrList": [{"Type": "SpadesIncreaseP", "Value": 2500}]},
-                       {"ID": 9, "AddAttrList": [{"Type": "SpadesIncreaseP", "Value": -1000}]}])"}});
-  Cfg::HeroCfg spade{.Attr = Cfg::HeroAttrType::Spades};
-  EXPECT_EQ(process.Level().MoreDamageToBoss(spade), 2500);
+                       {"ID": 9}])"}});
+  auto next = [&] {
+    const auto* boss = process.Level().NextBoss();
+    return boss ? boss->ID : 0;
+  };
+  ASSERT_EQ(next(), 8);
+  EXPECT_EQ(IEnemyBattleLevelCtrl::MoreDamageTo(*process.Level().NextBoss(), {.Attr = Cfg::HeroAttrType::Spades}),
+            2500);
   while (process.CurWave() < 2) test->Run(0.1f);
   BattleRole* boss = test->Enemies.back();
   ASSERT_EQ(boss->GetKind(), RoleKind::Boss);
   test->Table.Enemies->SetInBattle(*boss, false);
-  EXPECT_EQ(process.Level().MoreDamageToBoss(spade), 2500) << "he will come back";
+  EXPECT_EQ(next(), 8) << "he will come back";
   test->Table.Enemies->SetInBattle(*boss, true);
   Kill();
-  EXPECT_EQ(process.Level().MoreDamageToBoss(spade), -1000);
+  EXPECT_EQ(next(), 9);
 }
 
 TEST_F(LevelsTest, WavesComeOneAfterAnotherWhetherOrNotTheLastIsDead) {
