@@ -18,7 +18,6 @@
 
 namespace Game::Runtime::System::Battle {
 
-using App::Runtime::BattleWeightObject;
 using namespace App::Runtime::Modules;
 
 void BattleHerosPrepareSystem::OnInit() {
@@ -35,12 +34,9 @@ void BattleHerosPrepareSystem::Enter() {
   holds_ = 0;
   hand_.Init(battle.Entry.HeroDataProvider->GetHeroPrepareSaveDataList());
 
-  pool_.clear();
-  for (int heroId : battle.Entry.HeroDataProvider->GetAlreadyHaveHeroIdList())
-    if (battle.Tables->TbHero.GetOrDefault(heroId) && !Engine::Contains(pool_, heroId, &std::pair<int, int>::first))
-      pool_.emplace_back(heroId, static_cast<int>(RankWeight(heroId)));
+  pool_.Init();
   if (battle.Entry.AddWeightData)
-    AddWeight(battle.Entry.AddWeightData->HeroAttrType, battle.Entry.AddWeightData->AddFactor);
+    pool_.Favour(battle.Entry.AddWeightData->HeroAttrType, battle.Entry.AddWeightData->AddFactor);
   AddPetHeroes();
   RememberBonds();
 
@@ -49,9 +45,8 @@ void BattleHerosPrepareSystem::Enter() {
     AddEvent(e);
   }).AddToUnregisterList(handlers_);
   RegisterEvent<GetJokerEvent>([this](const GetJokerEvent& e) { AddEvent(e); }).AddToUnregisterList(handlers_);
-  RegisterEvent<UpdateHeroWeightPoolEvent>([this](const UpdateHeroWeightPoolEvent& e) {
-    for (auto& [heroId, weight] : pool_)
-      if (Battle::Current().Tables->TbHero.Get(heroId).Attr == e.HeroAttrType) weight += e.AddWeight;
+  RegisterEvent<UpdateHeroWeightPoolEvent>([this](const auto& e) {
+    pool_.AddWeight(e.HeroAttrType, e.AddWeight);
   }).AddToUnregisterList(handlers_);
   Brook::Runtime::TypeEventSystem::Global()
       .Register<BossDieEvent>([this] { HoldEvents(1.5f); })
@@ -85,7 +80,7 @@ void BattleHerosPrepareSystem::AddPetHeroes() {
   auto commanders = GetModel<ICommanderModel>();
   const auto* commander = commanders ? commanders->GetBattleCommander() : nullptr;
   if (commander && commander->CfgId == row->Attr.AccompanyCommanderID) add *= 2;
-  AddWeight(row->Attr.Type, add);
+  pool_.Favour(row->Attr.Type, add);
 
   if (!hand_.Cards().empty()) return;  // a hand from an earlier battle has the pet's hero already
   for (const auto& skill : pets->GetPetPassiveSkill(*pet)) {
@@ -96,112 +91,14 @@ void BattleHerosPrepareSystem::AddPetHeroes() {
   }
 }
 
-void BattleHerosPrepareSystem::AddWeight(Cfg::HeroAttrType suit, float factor) {
-  auto& battle = Battle::Current();
-  const auto& reduce = battle.Entry.ReduceWeightData;
-  for (auto& [heroId, weight] : pool_) {
-    auto raise = [&w = weight](float by) { w = Engine::Saturate<int>((by + 1) * static_cast<float>(w)); };
-    if (battle.Tables->TbHero.Get(heroId).Attr == suit) raise(factor);
-    if (reduce && Engine::Contains(reduce->HeroIdList, heroId)) raise(reduce->ReduceFactor);
-  }
-}
-
 // --- Offers
 
-float BattleHerosPrepareSystem::RankWeight(int heroId) const {
-  const auto& tables = *Battle::Current().Tables;
-  const auto& weights = tables.Vertical->BattleHeroRankProbability;
-  auto quality = static_cast<size_t>(tables.TbHero.Get(heroId).Quality);
-  return quality < weights.size() ? static_cast<float>(std::max(weights[quality], 0)) : 0;
-}
-
-/// The heroes in the hand who can still gain a star.
-BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::HandCandidates() const {
-  Candidates candidates;
-  for (const auto* card : hand_.Cards())
-    if (!hand_.IsHeroIdFullStar(card->ID()) &&
-        !Engine::Contains(candidates, card->ID(), &BattleWeightObject<int>::Data))
-      candidates.emplace_back(card->ID(), RankWeight(card->ID()));
-  return candidates;
-}
-
-constexpr size_t OfferSize = 3;
-
-/// Repeats candidates, in their order, when there are fewer than an offer needs.
-static void FillUp(std::vector<BattleWeightObject<int>>& candidates) {
-  for (size_t i = 0; !candidates.empty() && candidates.size() < OfferSize; ++i) candidates.push_back(candidates[i]);
-}
-
-/// All heroes of the player. Those who have all their stars are left out, as long as three others remain.
-BattleHerosPrepareSystem::Candidates BattleHerosPrepareSystem::PoolCandidates() const {
-  Candidates candidates;
-  for (auto [heroId, weight] : pool_) candidates.emplace_back(heroId, static_cast<float>(std::max(weight, 0)));
-  for (const auto* card : hand_.Cards())
-    if (candidates.size() > OfferSize && hand_.IsHeroIdFullStar(card->ID()))
-      std::erase_if(candidates, [&](const auto& candidate) { return candidate.Data == card->ID(); });
-  FillUp(candidates);
-  return candidates;
-}
-
-bool BattleHerosPrepareSystem::CanAnybodyRise() const {
-  return !HandCandidates().empty() || (!hand_.IsFull() && std::ranges::any_of(pool_, [&](const auto& hero) {
-    return !hand_.IsHeroIdFullStar(hero.first);
-  }));
-}
-
-bool BattleHerosPrepareSystem::HasOtherHeroes() const { return !hand_.IsFull() || HandCandidates().size() > OfferSize; }
-
-void BattleHerosPrepareSystem::AvoidLastOffer(Candidates& inHand, Candidates& inPool) const {
-  auto wasOffered = [&](const auto& hero) { return Engine::Contains(offer_, hero.Data, &Cfg::HeroCfg::Id); };
-  const auto& source = hand_.IsFull() ? inHand : inPool;
-  auto others = source.size() - static_cast<size_t>(std::ranges::count_if(source, wasOffered));
-  for (auto* list : {&inHand, &inPool}) {
-    if (others >= OfferSize) std::erase_if(*list, wasOffered);
-    for (auto& hero : *list)
-      if (wasOffered(hero)) hero.Weight /= 1000;
-  }
-}
-
-std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::RefreshHeros(bool isButtonRefresh, bool isAd) {
-  auto& battle = Battle::Current();
+HeroPool::Offer BattleHerosPrepareSystem::RefreshHeros(bool isButtonRefresh, bool isAd) {
   SendEvent(BeforeChangeRecruitHeroEvent{isButtonRefresh, isAd});
-  std::vector<int> ids;
-  Candidates inHand = HandCandidates(), inPool = PoolCandidates();
-  if (isButtonRefresh) AvoidLastOffer(inHand, inPool);
-  if (hand_.IsFull()) {
-    auto& candidates = inHand.empty() ? inPool : inHand;
-    FillUp(candidates);
-    ids = battle.Random.SampleWeightSize(candidates, static_cast<int>(std::min(OfferSize, candidates.size())));
-  } else {
-    const auto* setting = battle.Tables->RecruitSetting.GetOrDefault(hand_.GetCount());
-    while (ids.size() < OfferSize && !(inHand.empty() && inPool.empty())) {
-      bool again = setting && !inHand.empty() && battle.Random.Next(1, 101) < setting->ExistingMemberRatio;
-      int id = battle.Random.SampleWeight(again || inPool.empty() ? inHand : inPool);
-      ids.push_back(id);
-      for (auto* list : {&inHand, &inPool})
-        if (auto drawn = std::ranges::find(*list, id, &BattleWeightObject<int>::Data); drawn != list->end())
-          list->erase(drawn);
-    }
-  }
-  auto offer = std::make_shared<std::vector<const Cfg::HeroCfg*>>();
-  for (int id : ids) offer->push_back(&battle.Tables->TbHero.Get(id));
-  SendEvent(ChangeRecruitHeroEvent{offer, isButtonRefresh, battle.Entry.ChapterId, isAd});
+  auto offer = std::make_shared<HeroPool::Offer>(pool_.Draw(hand_, isButtonRefresh ? offer_ : HeroPool::Offer()));
+  SendEvent(ChangeRecruitHeroEvent{offer, isButtonRefresh, Battle::Current().Entry.ChapterId, isAd});
   offer_ = *offer;
   return offer_;
-}
-
-std::vector<const Cfg::HeroCfg*> BattleHerosPrepareSystem::GetGuideRefreshHero(Cfg::HeroAttrType suit) {
-  auto& battle = Battle::Current();
-  Candidates candidates;
-  for (int heroId : battle.Entry.HeroDataProvider->GetAlreadyHaveHeroIdList()) {
-    const auto* hero = battle.Tables->TbHero.GetOrDefault(heroId);
-    if (hero && hero->Attr == suit && !IsHasHeroCard(suit, hero->Job))
-      candidates.emplace_back(heroId, RankWeight(heroId));
-  }
-  std::vector<const Cfg::HeroCfg*> offer;
-  if (candidates.size() < OfferSize) return offer;
-  for (int id : battle.Random.SampleWeightSize(candidates, OfferSize)) offer.push_back(&battle.Tables->TbHero.Get(id));
-  return offer;
 }
 
 void BattleHerosPrepareSystem::FinishShowRefreshHeros() { SendEvent(FinishRecruitHeroEvent{offer_}); }

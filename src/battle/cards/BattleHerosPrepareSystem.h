@@ -4,11 +4,11 @@
 #include <variant>
 
 #include "battle/cards/Bonds.h"
+#include "battle/cards/HeroPool.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "battle/core/Neighbours.h"
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/random/BattleSampleRandom.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -28,13 +28,12 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
 
   // --- Offers
   /// Three heroes to choose from.
-  std::vector<const Cfg::HeroCfg*> RefreshHeros(bool isButtonRefresh, bool isAd);
-  /// Whether a refresh can bring a hero who isn't on offer. Few are left when a full hand has nearly all its stars.
-  bool HasOtherHeroes() const;
+  HeroPool::Offer RefreshHeros(bool isButtonRefresh, bool isAd);
   /// Three heroes of one suit that the hand lacks, for the tutorial; empty when there are fewer.
-  std::vector<const Cfg::HeroCfg*> GetGuideRefreshHero(Cfg::HeroAttrType suit);
-  /// Whether an offer would be of use: a hero in the hand can gain a star, or a place is free for a new one.
-  bool CanAnybodyRise() const;
+  HeroPool::Offer GetGuideRefreshHero(Cfg::HeroAttrType suit) const { return pool_.DrawOfSuit(hand_, suit); }
+  // See `HeroPool`.
+  bool HasOtherHeroes() const { return HeroPool::HasOthers(hand_); }
+  bool CanAnybodyRise() const { return pool_.CanHelp(hand_); }
   AddPrepareHeroResult AddHeroInList(int heroId) { return hand_.AddHero(heroId); }
   /// Call after the player has taken a card. Returns true after the last pick, once the battle goes on.
   Engine::Task<bool> AfterAddHeroToTeam();
@@ -81,16 +80,9 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   void OnInit() override;
 
  private:
-  using Candidates = std::vector<App::Runtime::BattleWeightObject<int>>;
   using Choice = std::variant<RecruitHeroesEvent, GetJokerEvent>;
 
   void AddPetHeroes();
-  void AddWeight(Cfg::HeroAttrType suit, float factor);
-  float RankWeight(int heroId) const;
-  Candidates HandCandidates() const;
-  Candidates PoolCandidates() const;
-  /// Heroes that were just on offer only fill up the new one.
-  void AvoidLastOffer(Candidates& inHand, Candidates& inPool) const;
 
   void AddEvent(Choice choice);
   void DealEvent();
@@ -111,8 +103,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   std::vector<Cfg::HeroBondType> announced_;
   int fewerForRanks_ = 0;
 
-  std::vector<std::pair<int, int>> pool_;  // hero and weight
-  std::vector<const Cfg::HeroCfg*> offer_;
+  HeroPool pool_;
+  HeroPool::Offer offer_;
   std::deque<Choice> choices_;
   bool isDealing_ = false, hasRisen_ = false;  // hasRisen_: some bonds have yet to be announced
   int holds_ = 0;                              // see `HoldEvents`
