@@ -69,7 +69,7 @@ void ChapterIdleEarningsView::ShowRemaining() {
 void ChapterIdleEarningsView::OnClickBtnNormalReceive() {
   auto reward = std::exchange(commonReward_, std::nullopt);
   Close();
-  if (reward) ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = *reward}).Forget();
+  if (reward) ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = reward}).Forget();
 }
 
 void ChapterIdleEarningsView::OnClickBtnAdReceive() {
