@@ -1,7 +1,7 @@
 // Plays one of the first chapters many times and prints how each of its waves feels: how long its boss lives, how close
 // enemies come, what is left of the wall, and how many heroes the player has. `bench_Balance` only tells who wins.
 //
-//   bench_Waves [battles] [chapter]
+//   bench_Waves [battles] [chapter] [level of all heroes]
 #include "Line.h"
 #include "Players.h"
 
@@ -66,10 +66,10 @@ void PlayWave(SimplePlayer& player, int wave, WaveFeel& feel) {
 }
 
 template <class Player>
-Feel Fight(int chapter, int battles) {
+Feel Fight(int chapter, int heroLevel, int battles) {
   Feel feel;
   Player player;
-  Collection own(Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(chapter), chapter, 2 * chapter - 1);
+  Collection own(Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(chapter), heroLevel, 2 * chapter - 1);
   player.FightAll(MakeBattle(own), battles, [&] {
     for (int wave = 1; wave <= Waves && player.battle.IsBattle; ++wave) PlayWave(player, wave, feel.waves[wave]);
     return !player.battle.IsBattle;
@@ -97,10 +97,11 @@ void Print(const char* player, int battles, const Feel& feel) {
 int main(int count, char** words) {
   using namespace Game::Runtime::System::Battle;
   int battles = count > 1 ? std::atoi(words[1]) : 50, chapter = count > 2 ? std::atoi(words[2]) : 1;
+  int heroLevel = count > 3 ? std::atoi(words[3]) : chapter;
   constexpr std::array names{"simple", "new", "clever"};
-  std::vector<std::function<Feel()>> work{[=] { return Fight<SimplePlayer>(chapter, battles); },
-                                          [=] { return Fight<Newcomer>(chapter, battles); },
-                                          [=] { return Fight<CleverPlayer>(chapter, battles); }};
+  std::vector<std::function<Feel()>> work{[=] { return Fight<SimplePlayer>(chapter, heroLevel, battles); },
+                                          [=] { return Fight<Newcomer>(chapter, heroLevel, battles); },
+                                          [=] { return Fight<CleverPlayer>(chapter, heroLevel, battles); }};
   RunAll(work, [&](size_t i, const std::optional<Feel>& feel) {
     if (feel) Print(names[i], battles, *feel);
   });
