@@ -15,11 +15,19 @@ namespace Game::Runtime::System::Battle {
 /// What a joker would do to the hand.
 struct JokerOutlook {
   FetterList Gained, Lost;            // the bonds that would rise, and those that would fall
+  FetterList After;                   // all bonds that the hand would form
   int LeastStars = 0, MostStars = 0;  // what the chosen card would gain, without the risk of a gamble
 
   bool LosesMore() const {
     const auto *gained = BestBond(Gained), *lost = BestBond(Lost);
     return lost && (!gained || lost->IsBetterThan(*gained));
+  }
+  /// Whether it completes the better bond. With equal ones, the others that it completes or breaks decide.
+  bool GainsMoreThan(const JokerOutlook& other) const {
+    const auto *gained = BestBond(Gained), *its = BestBond(other.Gained);
+    if (!gained || !its) return gained;
+    auto balance = [](const JokerOutlook& of) { return std::ssize(of.Gained) - std::ssize(of.Lost); };
+    return gained->IsBetterThan(*its) || (!its->IsBetterThan(*gained) && balance(*this) > balance(other));
   }
 };
 

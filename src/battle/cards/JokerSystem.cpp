@@ -107,8 +107,8 @@ JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
   auto cards = GetSystem<BattleHerosPrepareSystem>();
   const auto* effect = FindJokerEffect(joker.LogicData->Logic);
   if (effect->ChangesBonds) {
-    auto after = cards->BondsAfter([&] { effect->Run(*cards, joker, index); });
-    std::tie(outlook.Gained, outlook.Lost) = CompareBonds(cards->GetCurFettersMap(), after);
+    outlook.After = cards->BondsAfter([&] { effect->Run(*cards, joker, index); });
+    std::tie(outlook.Gained, outlook.Lost) = CompareBonds(cards->GetCurFettersMap(), outlook.After);
   }
   const auto& card = cards->Hand().HeroList()[index];
   auto [least, most] = StarsOf(*joker.LogicData);

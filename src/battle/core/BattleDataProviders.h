@@ -43,6 +43,8 @@ class IBattleHeroDataProvider {
   /// The heroes that may be offered.
   virtual std::vector<int32_t> GetAlreadyHaveHeroIdList() = 0;
   virtual int GetHeroMaxStar(int heroId) = 0;
+  /// The level behind his attributes; 0 if they don't come from one.
+  virtual int GetHeroLevel(int) { return 0; }
   /// Empty: the battle starts without a hand.
   virtual std::vector<HeroPrepareSaveData> GetHeroPrepareSaveDataList() { return {}; }
 };

@@ -37,6 +37,8 @@ bool WallResists() {
 
 TextEffectCtrl::TextEffectCtrl() {
   handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<ScoreEffectEvent>([this](ScoreEffectEvent event) {
+    bool isWord = event.PopupTextType == Dodge || event.PopupTextType == Immunity;
+    if (event.Damage == 0 && !isWord) return;  // weak hits are rounded down to nothing
     if (event.PopupTextType == WallHit && WallResists()) event.PopupTextType = Defense;
     queue_.push_back(event);
   }));

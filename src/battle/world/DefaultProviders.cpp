@@ -48,6 +48,11 @@ int DefaultHeroBattleDataProvider::GetHeroMaxStar(int heroId) {
   return hero ? GetModel<IHeroModel>()->GetStar(*hero) : GetModel<IHeroModel>()->GetMaxStar(heroId);
 }
 
+int DefaultHeroBattleDataProvider::GetHeroLevel(int heroId) {
+  const auto* hero = GetModel<IHeroModel>()->GetHero(heroId);
+  return hero ? hero->Level : 0;
+}
+
 // --- The wall
 
 WallSetData DefaultBattleWallDataCtrl::GetWallSetData() {

@@ -13,6 +13,7 @@ class DefaultHeroBattleDataProvider : public IBattleHeroDataProvider, protected 
   std::vector<int32_t> GetHeroPassiveSkillList(int heroId) override;
   std::vector<int32_t> GetAlreadyHaveHeroIdList() override;
   int GetHeroMaxStar(int heroId) override;
+  int GetHeroLevel(int heroId) override;
 };
 
 /// The skin of the wall defines its looks and skill. Without one, it has the look of a level, which the player chooses.

@@ -126,14 +126,23 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen
   }
 }
 
-TEST_F(JokerDeedsTest, AFlushForAFlushIsNoLoss) {
+TEST_F(JokerDeedsTest, AFlushForAFlushIsNoLossIfItIsNew) {
   Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
-  Enter("5h1 6h1 8h1");
-  FetterList hearts = Cards().GetCurFettersMap();
-  Enter("5c1 6c1 8c1");
-  auto [gained, lost] = CompareBonds(hearts, Cards().GetCurFettersMap());
-  EXPECT_FALSE(hearts.empty());
-  EXPECT_TRUE(gained.empty() && lost.empty());
+  struct Change {
+    const char *Before, *After;
+    size_t Gained, Lost;
+  };
+  for (auto [before, after, gained, lost] : {Change{"5h1 6h1 8h1", "5c1 6c1 8c1", 0, 0},
+                                             {"2h1 4h1 6h1 8s1 Ts1", "2c1 4c1 6c1 8c1 Tc1", 1, 0},
+                                             {"2s1 5s1 9c1* 8h1 Jh1 Kh1", "2h1 5s1 9c1* 8h1 Jh1 Kh1", 1, 1},
+                                             {"5s1 5h1 5c1 7s1 7h1", "5s1 5h1 7c1 7s1 7h1", 0, 0}}) {
+    Enter(before);
+    FetterList bonds = Cards().GetCurFettersMap();
+    Enter(after);
+    auto [up, down] = CompareBonds(bonds, Cards().GetCurFettersMap());
+    EXPECT_FALSE(bonds.empty());
+    EXPECT_EQ(std::pair(up.size(), down.size()), std::pair(gained, lost)) << before << " → " << after;
+  }
 }
 
 TEST_F(JokerDeedsTest, AGamblePromisesNoMoreStarsThanThereAre) {

@@ -42,13 +42,14 @@ TEST_F(LooksTest, NumbersStartAHundredAFrameAndLeaveACrowdVisible) {
     TypeEventSystem::Global().Send(ScoreEffectEvent{type, {1, 2}, damage});
   };
   send(PopupTextType::Critic, 12345);
+  send(PopupTextType::WallHit, 0);
   Run(1);
-  ASSERT_EQ(effects.Texts.Active(), 1);
+  ASSERT_EQ(effects.Texts.Active(), 1) << "a hit that takes nothing has no number";
   auto* pop = battle.Parents.Scene->Find("FontCrit")->GetBelow<TextPopEffectComp>();
   EXPECT_EQ(pop->Text->text, "暴击12.3K");
   EXPECT_EQ(pop->Root().layer, BattleCfg::s_FontLayer);
 
-  for (int i = 0; i < 250; ++i) send(PopupTextType::Common, i);
+  for (int i = 1; i <= 250; ++i) send(PopupTextType::Common, i);
   for (size_t active : {101, 201, 251}) {
     Run(1);
     EXPECT_EQ(effects.Texts.Active(), active);

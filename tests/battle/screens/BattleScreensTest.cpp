@@ -43,6 +43,13 @@ struct SlowReward : TestBattleDropDataProvider {
   }
 };
 
+/// Starts with a hand, and has raised one hero.
+struct OwnHeroes : TestBattleHeroDataProvider {
+  std::vector<HeroPrepareSaveData> hand;
+  std::vector<HeroPrepareSaveData> GetHeroPrepareSaveDataList() override { return hand; }
+  int GetHeroLevel(int heroId) override { return heroId == 409 ? 12 : 1; }
+};
+
 TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   auto event = TestBattle();
   auto reward = std::make_shared<SlowReward>();
@@ -156,7 +163,9 @@ TEST_F(BattleScreenTest, AtMostOneNewEnemyIsShownBeforeAChoice) {
 
 /// An offered card shows what it would complete.
 TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
-  Game().SendEvent(TestBattle());
+  auto event = TestBattle();
+  event.HeroDataProvider = std::make_shared<OwnHeroes>();
+  Game().SendEvent(event);
   auto* recruit = WaitFor<BattleRecruitView>();
   ASSERT_TRUE(recruit);
   Step(1);
@@ -170,6 +179,8 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   Step(1);
   EXPECT_FALSE(items[0]->bondPart->IsActive());
   EXPECT_EQ(items[0]->txtHint->text, "同花 2/3");
+  EXPECT_EQ(items[0]->txtLevel->text, "");
+  EXPECT_EQ(items[1]->txtLevel->text, "Lv.12");
   EXPECT_TRUE(items[1]->ribbon->IsActive()) << "two nines are a pair";
   EXPECT_EQ(items[1]->txtRibbon->text, "凑成对子！");
   EXPECT_TRUE(items[1]->objNew->IsActive());
@@ -472,23 +483,43 @@ TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
   EXPECT_EQ(words, "<color=#8FF09A>+顺子</color> <color=#8FF09A>顺子 3\u00A0→\u00A06</color> ");
 }
 
-TEST_F(BattleScreenTest, AWildCardShowsAllThatItCompletes) {
-  Game().SendEvent(TestBattle());
+TEST_F(BattleScreenTest, JokersShowAllThatTheyWouldCompleteAndBreak) {
+  auto heroes = std::make_shared<OwnHeroes>();
+  auto event = TestBattle();
+  event.HeroDataProvider = heroes;
+  Game().SendEvent(event);
   ASSERT_TRUE(WaitFor<BattleRecruitView>());
-  for (int id : {405, 406, 107, 207}) Cards().AddHeroInList(id);
-  std::vector offer{&*std::ranges::find(Rows().Joker.DataList(), "百搭", &Cfg::JokerCfg::Name)};
-  battle.Open("BattleJokerView", BattleJokerParam{offer, {}});
-  auto* view = WaitFor<BattleJokerView>(5);
-  ASSERT_TRUE(view);
-  constexpr auto both = "<color=#8FF09A>+同花顺</color>\n<color=#8FF09A>+同花</color>";
-  EXPECT_EQ(view->Ui().jokerItemList[0]->txtOutlook->text, both);
-  Step(0.5);
-  Picture("WildOffer");
-  Tap(*view->Ui().jokerItemList[0]->btnClick);
-  Step(0.1);
-  Picture("Wild");
-  auto& hand = view->Ui().battleHeroCardItems->GeneralHeroCardList;
-  EXPECT_EQ(hand[BattleCfg::s_BattleHeroShowIndexMap[2]]->txtOutlook->text, both);
+  constexpr int wild = 7, toHearts = 102;
+  struct Case {
+    std::vector<int> hand;
+    int wildCard, joker, target;  // the cards by their place in the hand
+    std::string gains, loss;
+  };
+  for (const auto& [hand, wildCard, joker, target, gains, loss] :
+       {Case{{405, 406, 107, 207}, -1, wild, 2, "+同花顺</color>\n<color=#8FF09A>+同花"},
+        Case{{102, 105, 208, 211, 309}, -1, wild, 4, "+同花\u00A0×2"},
+        // The wild nine belongs to both flushes.
+        Case{{102, 105, 208, 211, 309, 213}, 4, toHearts, 0, "同花 4\u00A0→\u00A05", "-同花"}}) {
+    heroes->hand.clear();
+    for (int i = 0; i < std::ssize(hand); ++i)
+      heroes->hand.push_back({.Index = i, .Id = hand[i], .Star = 1, .IsFitAllAttr = i == wildCard});
+    Cards().Enter();
+    battle.Open("BattleJokerView", BattleJokerParam{{&Rows().Joker.Get(joker)}, {}});
+    auto* view = WaitFor<BattleJokerView>(5);
+    ASSERT_TRUE(view);
+    auto words = "<color=#8FF09A>" + gains + "</color>";
+    if (!loss.empty()) words += "\n<color=#FF8A7A>" + loss + "</color>";
+    EXPECT_EQ(view->Ui().jokerItemList[0]->txtOutlook->text, words);
+    Step(0.5);
+    Picture(fmt::format("JokerOffer{}", hand.size()));
+    Tap(*view->Ui().jokerItemList[0]->btnClick);
+    Step(0.1);
+    Picture(fmt::format("JokerTarget{}", hand.size()));
+    auto& cards = view->Ui().battleHeroCardItems->GeneralHeroCardList;
+    EXPECT_EQ(cards[BattleCfg::s_BattleHeroShowIndexMap[target]]->txtOutlook->text, words);
+    ViewUtility::CloseView("BattleJokerView");
+    Step(0.5);
+  }
 }
 
 TEST_F(BattleScreenTest, NewJokersWaitForTheReward) {

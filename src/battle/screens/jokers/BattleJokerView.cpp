@@ -20,49 +20,42 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
-/// The best bonds, one of each hand. A pair for another pair is not worth mentioning.
-static FetterList Notable(FetterList bonds, const FetterList& others, size_t most) {
-  std::ranges::sort(bonds, [](const auto& bond, const auto& other) { return bond.IsBetterThan(other); });
-  FetterList notable;
-  for (const auto& bond : bonds) {
-    auto isSame = [&](const auto& other) { return BondHand(other) == BondHand(bond); };
-    auto isReplaced =
-        std::ranges::any_of(others, [&](const auto& other) { return isSame(other) && !bond.IsBetterThan(other); });
-    if (notable.size() < most && !isReplaced && std::ranges::none_of(notable, isSame)) notable.push_back(bond);
-  }
-  return notable;
+/// How a joker changes a bond: "+Straight", "-Straight", or "Straight 3 → 5" if only its length changes.
+static std::string ChangeWords(const FetterItemBase& bond, const JokerOutlook& outlook, char sign) {
+  const auto* now =
+      FindBond(GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->GetCurFettersMap(), bond.BondType);
+  const auto* then = FindBond(outlook.After, bond.BondType);
+  bool stays = now && then && now->FetterLevel > 0 && then->FetterLevel > 0 && BondHand(*now) == BondHand(*then);
+  return stays ? fmt::format("{} {}\u00A0→\u00A0{}", BondHand(bond), now->StayNum(), then->StayNum())
+               : sign + BondHand(bond);
 }
 
-/// "+Straight" for a new one, "Straight 3 → 5" for one that gets longer.
-static std::string GainWords(const FetterItemBase& gained) {
-  const auto& bonds = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->GetCurFettersMap();
-  const auto* old = FindBond(bonds, gained.BondType);
-  bool grows = old && old->FetterLevel > 0 && BondHand(*old) == BondHand(gained);
-  return grows ? fmt::format("{} {}\u00A0→\u00A0{}", BondHand(gained), old->StayNum(), gained.StayNum())
-               : "+" + BondHand(gained);
-}
-
-/// The best bonds that a joker would complete and break; few enough to fit below a card.
+/// The best bonds that a joker would complete and break; few enough to fit below a card. Two flushes share a line.
 static std::string BondWords(const JokerOutlook& outlook) {
   std::vector<std::string> lines;
-  for (const auto& bond : Notable(outlook.Gained, outlook.Lost, 2))
-    lines.push_back(InColor("#8FF09A", GainWords(bond)));
-  for (const auto& bond : Notable(outlook.Lost, outlook.Gained, lines.empty() ? 2 : 1))
-    lines.push_back(InColor("#FF8A7A", "-" + BondHand(bond)));
+  auto add = [&](FetterList bonds, char sign, const char* color, size_t most) {
+    std::ranges::sort(bonds, [](const auto& bond, const auto& other) { return bond.IsBetterThan(other); });
+    std::vector<std::string> changes;
+    for (const auto& bond : bonds) changes.push_back(ChangeWords(bond, outlook, sign));
+    for (size_t i = 0; i < most && !changes.empty(); ++i) {
+      std::string words = changes.front();
+      auto count = std::erase(changes, words);
+      lines.push_back(InColor(color, count > 1 ? fmt::format("{}\u00A0×{}", words, count) : words));
+    }
+  };
+  add(outlook.Gained, '+', "#8FF09A", 2);
+  add(outlook.Lost, '-', "#FF8A7A", lines.empty() ? 2 : 1);
   return fmt::format("{}", fmt::join(lines, "\n"));
 }
 
-/// What the best use of a joker would bring.
+/// What the best use of a joker would do.
 static JokerOutlook BestUse(const Cfg::JokerCfg& joker) {
   auto jokers = GameArchitecture::Interface().GetSystem<IJokerSystem>();
   if (!joker.PlayerTarget) return jokers->Foresee(joker, 0);
   JokerOutlook best;
-  for (int index = 0; index < BattleCfg::s_MaxHeroCount; ++index) {
-    auto outlook = jokers->Foresee(joker, index);
-    const auto *gained = BestBond(outlook.Gained), *most = BestBond(best.Gained);
-    if (gained && !outlook.LosesMore() && (!most || gained->IsBetterThan(*most)))
-      best.Gained = std::move(outlook.Gained);
-  }
+  for (int index = 0; index < BattleCfg::s_MaxHeroCount; ++index)
+    if (auto outlook = jokers->Foresee(joker, index); !outlook.LosesMore() && outlook.GainsMoreThan(best))
+      best = std::move(outlook);
   return best;
 }
 

@@ -56,6 +56,8 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   Object().SetActive(true);
   ShowStar(hero, hand);
   txtName->text = Text(hero.Name);
+  int level = Battle::Current().Entry.HeroDataProvider->GetHeroLevel(hero.Id);
+  txtLevel->text = level > 1 ? Engine::Format(Text("Lv.{0}"), level) : "";  // what the player has raised
   SetEnhanceInfo(hero);
 
   auto heroes = GetModel<Modules::IHeroModel>();
