@@ -163,7 +163,7 @@ TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
     Start();
     device->Until([] { return Battle::Battle::Current().IsBattle; });
     auto& developer = *Game().GetUtility<ApiEndPoint>()->GMApi;
-    constexpr int32_t fragment = 210211;  // as the first victory would give him
+    constexpr int32_t fragment = 210202;  // as the first victory would give him
     developer.GMAddItem(fragment, 1, false);
     developer.GMChapterSetHighestPassed(1, Cfg::ChapterType::Normal);
     device->Until(

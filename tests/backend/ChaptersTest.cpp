@@ -1,4 +1,7 @@
 #include "BackendFixture.h"
+#include "config/Container.h"
+#include "config/Tables.h"
+#include "config/economy/Guides.h"
 
 namespace {
 
@@ -46,22 +49,34 @@ struct ChaptersTest : BackendTest {
 };
 
 TEST_F(ChaptersTest, ABattleGivesWhatItHasPromised) {
-  for (int32_t wave : {7, 7, 7, 12, 12}) {
-    Challenge(1);
+  for (auto [chapter, wave] : {std::pair(1, 7), {1, 7}, {1, 12}, {2, 7}, {2, 12}}) {
+    Challenge(chapter);
     G::ChapterDungeonInfoSyncRequest request;
-    request.set_chapter_id(1);
+    request.set_chapter_id(chapter);
     request.set_highest_wave(wave);
     auto promised = Ask("api/v1/Chapter/DungeonInfoSync", &request)->chapter_dungeon_info_sync_response();
     auto again = Ask("api/v1/Chapter/DungeonInfoSync", &request)->chapter_dungeon_info_sync_response();
     EXPECT_EQ(promised.SerializeAsString(), again.SerializeAsString()) << "thrown once for each battle";
-    auto paid = Report(1, wave == 12, wave);
+    auto paid = Report(chapter, wave == 12, wave);
     int64_t shown = 0, given = 0;  // includes fragments, which are drawn only when they are given
     for (const auto& reward : promised.rewards()) shown += reward.item_count();
     for (const auto& reward : paid->common_reward().items()) given += reward.num();
-    EXPECT_EQ(given, shown) << "after wave " << wave;
+    EXPECT_EQ(given, shown) << "after wave " << wave << " of chapter " << chapter;
   }
   Challenge(1);
   EXPECT_FALSE(Report(1, false, 0)->has_common_reward()) << "nothing is shown where nothing is won";
+}
+
+TEST_F(ChaptersTest, TheFirstVictoryRaisesTheHeroesWhoFought) {
+  Challenge(1);
+  Report(1, true, 12);
+  auto tables = Cfg::LoadTables(PackedTables::Get().bytes);
+  for (const char* offer : {"StartFirstChapter", "SetHeroIdList102"}) {
+    G::HeroUpgardeLevelRequest request;
+    request.set_hero_cfg_id(tables->GuideStepAction.Get(offer).Params.at(1));  // the card that the tutorial points at
+    for (int32_t level : {2, 3})
+      EXPECT_EQ(Ask("api/v1/Hero/UpgradeLevel", &request)->hero_upgarde_level_response().hero().level(), level);
+  }
 }
 
 TEST_F(ChaptersTest, ABattleIsPaidOnceAndOnlyAfterItsChallenge) {

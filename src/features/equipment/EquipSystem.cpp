@@ -301,9 +301,10 @@ Engine::Task<> EquipSystem::LevelUp(int64_t uid, bool isQuick, Done effect) {
   EquipItem item = Model().GetEquipItemData(uid);
   if (!item) co_return;
   if (EquipLevelIsLimit(uid)) co_return StaticHelper::ShowToast("装备已达最大等级!");
-  if (!GetSystem<IItemSystem>()->IsEnough(GetEquipLevelUpCostItems(*item))) {
+  Simples cost = GetEquipLevelUpCostItems(*item);
+  if (!GetSystem<IItemSystem>()->IsEnough(cost)) {
     StaticHelper::ShowToast("道具不足！");
-    co_return SendEvent(GiftPackCustomPopEvent{"EquipLevelUp"});
+    co_return SendEvent(GiftPackCustomPopEvent{"EquipLevelUp", cost});
   }
   if (effect) effect();
   if (isQuick) PlayUpSFX();

@@ -146,7 +146,7 @@ void HeroSystem::UpgradeLevel(const HeroDbModel* hero) {
   if (cost.empty()) return SendEvent(HeroSystemTipsEvent{"Upgrade cost not found."});
   if (!GetSystem<IItemSystem>()->IsEnough(cost)) {
     Tell("升级所需资源不足");
-    return SendEvent(GiftPackCustomPopEvent{"HeroLevelUp"});
+    return SendEvent(GiftPackCustomPopEvent{"HeroLevelUp", cost});
   }
   GetUtility<ApiEndPoint>()->HeroApi->UpgradeLevel(hero->CfgId);
 }

@@ -1,13 +1,17 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <vector>
+
+#include "config/Shared.h"
 
 namespace App::Runtime::Modules {
 
 /// The player lacks something: offers the first gift pack with this name that can be offered now.
 struct GiftPackCustomPopEvent {
   std::string PopName;
-  bool operator==(const GiftPackCustomPopEvent&) const = default;
+  /// What he can't pay. If it is given, only packs are offered that hold something he lacks for it.
+  std::vector<Cfg::item::Simple> Cost = {};
 };
 /// A gift pack has changed; 0 means any of them.
 struct GiftPackDataUpdateEvent {
