@@ -20,6 +20,7 @@
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/GeneralRewardView.h"
+#include "ui/main/tips/EnemyDetailsView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -105,7 +106,12 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Step(0.6);
   EXPECT_TRUE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill)) << "everybody watches the great spell";
   Picture("Spell");
-  Step(1.5);
+  bool shakes = false;
+  for (int i = 0; i < 45; ++i) {
+    Step();
+    shakes |= battle.Parents.Scene->Find("CameraParent")->LocalPosition().x != 0;
+  }
+  EXPECT_TRUE(shakes);
   EXPECT_FALSE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill));
   EXPECT_FALSE(hud->Ui().btnSkill1->Object().IsActive()) << "it is spent";
   Step(1);
@@ -159,6 +165,23 @@ TEST_F(BattleScreenTest, AtMostOneNewEnemyIsShownBeforeAChoice) {
   Finger{loop}.Tap(Engine::Vector2{0.42f, 0.02f});  // beside the sheet
   EXPECT_TRUE(WaitFor<BattleRecruitView>(2));
   EXPECT_FALSE(Find<NewEnemyView>());
+}
+
+TEST_F(BattleScreenTest, ABossCanBeLookedUpBeforeHeComes) {
+  Game().SendEvent(TestBattle());
+  auto* recruit = WaitFor<BattleRecruitView>();
+  ASSERT_TRUE(recruit);
+  Step(1);
+  Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
+  Step(1);
+  Tap(*Find<NewBattleView>()->Ui().btnChapterEnemy);
+  auto* enemies = WaitFor<ChapterEnemyView>(2);
+  ASSERT_TRUE(enemies);
+  Step(0.5);
+  Tap(*ShownChildren(*enemies->Ui().enemyRoot->objContainer)[1]->Get<DungeonEnemyItem>()->btnClick);
+  auto* details = WaitFor<EnemyDetailsView>(2);
+  ASSERT_TRUE(details);
+  EXPECT_EQ(details->Args()->data.Name, Rows().Enemy.Get(battle.Entry.EnemyChapterData->BossList[1]).Name);
 }
 
 /// An offered card shows what it would complete.

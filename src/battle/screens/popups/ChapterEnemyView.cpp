@@ -9,25 +9,27 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
-/// The names of the chapter's bosses, in the order in which they come.
-static std::string NamesOfBosses() {
-  std::vector<std::string> names;
+/// The chapter's bosses, in the order in which they come.
+static std::vector<Modules::EnemyData> Bosses() {
+  std::vector<Modules::EnemyData> bosses;
   const auto& battle = Battle::Current();
-  if (!battle.Entry.EnemyChapterData) return "";
+  if (!battle.Entry.EnemyChapterData) return bosses;
   for (int id : battle.Entry.EnemyChapterData->BossList)
     if (const auto* boss = battle.Tables->Enemy.GetOrDefault(id))
-      if (auto name = Text(boss->Name); !Engine::Contains(names, name)) names.push_back(std::move(name));
-  return fmt::format("{}", fmt::join(names, " · "));
+      if (!Engine::Contains(bosses, boss->Name, &Modules::EnemyData::Name)) bosses.emplace_back(*boss);
+  return bosses;
 }
 
 void ChapterEnemyView::OnShow() {
   Ui().txtChapter->text = Params().chapterTitle;
   Ui().imgChapter->SetData(Engine::SkeletonSource()(Params().skeletonRes));
-  std::string bosses = NamesOfBosses();
-  Ui().txtBosses->Object().SetActive(!bosses.empty());
-  Ui().txtBosses->text = Labelled("首领", bosses);
-  const auto& enemies = Params().enemyDataList;
-  Ui().enemyRoot->Show({enemies.begin(), enemies.end()});
+  auto enemies = Bosses();
+  std::vector<std::string> names;
+  for (const auto& boss : enemies) names.push_back(Text(boss.Name));
+  Ui().txtBosses->Object().SetActive(!names.empty());
+  Ui().txtBosses->text = Labelled("首领", fmt::format("{}", fmt::join(names, " · ")));
+  Engine::Append(enemies, Params().enemyDataList);
+  Ui().enemyRoot->Show(enemies);
 }
 
 void ChapterEnemyView::OnClose() {

@@ -8,8 +8,8 @@ namespace App::Runtime::View {
 
 struct ChapterEnemyViewParam {
   std::string chapterTitle;
-  std::string skeletonRes;  // the chapter's picture
-  std::vector<Modules::ChapterEnemyData> enemyDataList;
+  std::string skeletonRes;                               // the chapter's picture
+  std::vector<Modules::ChapterEnemyData> enemyDataList;  // without bosses
   std::function<void()> onClose;
 };
 
@@ -20,7 +20,7 @@ struct ChapterEnemyViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(ChapterEnemyViewController, (UIController), (imgChapter, enemyRoot, txtChapter, txtBosses))
 
-/// Lists the enemies of the current chapter. A tap on one shows more.
+/// Lists the enemies of the current chapter, bosses first. A tap on one shows more.
 class ChapterEnemyView : public RecordScreen<ChapterEnemyViewController, ChapterEnemyViewParam> {
  protected:
   void OnShow() override;

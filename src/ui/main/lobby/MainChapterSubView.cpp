@@ -14,6 +14,7 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/looks/IColorModel.h"
+#include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
@@ -118,6 +119,11 @@ void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
   Ui().txtChapter->text = Engine::Format(Text("第{0}章"), model->GetChapterNumber(chapter.Id));
   Ui().txtName->text = Text(chapter.Name);
   Ui().imgChapterIcon->Show(chapter.SkeletonRes);
+  const auto* row = chapter.EnemyChapterId_Ref;
+  const auto* boss = row && !row->BossList.empty() ? model->GetEnemyCfg(row->BossList.back()) : nullptr;
+  Ui().btnBoss->Object().SetActive(boss);
+  Ui().btnBoss->SetClick(
+      [boss] { ViewUtility::OpenView("EnemyDetailsView", EnemyDetailsViewParam{Modules::EnemyData(*boss)}).Forget(); });
   if (const auto* looks = model->ChapterConstant())
     ShowSprite(*Ui().imgCurrentChapterType, FindSprite(elite ? looks->EliteChapterIcon : looks->NormalChapterIcon));
 

@@ -18,6 +18,7 @@ struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
   Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward;
   Engine::Ref<Engine::Image> imgCurrentChapterType;
   Engine::Ref<EnemyFigure> imgChapterIcon;
+  Engine::Ref<Engine::Button> btnBoss;
   Engine::Ref<DungeonEnemyItemCtrl> chapterEnemyRoot;
   Engine::Ref<Engine::ToggleGroup> toggleGroup;
   Engine::Ref<Engine::Toggle> toggleNormal, toggleElite;
@@ -32,7 +33,7 @@ struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
 };
 BOOST_DESCRIBE_STRUCT(MainChapterSubViewController, (),
                       (txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, imgCurrentChapterType,
-                       imgChapterIcon, chapterEnemyRoot, toggleGroup, toggleNormal, toggleElite, eliteLock,
+                       imgChapterIcon, btnBoss, chapterEnemyRoot, toggleGroup, toggleNormal, toggleElite, eliteLock,
                        chapterDropListAdapter, btnLeft, btnRight, btnChat, btnBoxRewardIndicator, chapterProgressBar,
                        btnChallenge, btnSweep, eliteWordEntryRoot, btnIdleEarnings, cards))
 
