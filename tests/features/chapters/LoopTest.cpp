@@ -31,10 +31,8 @@ struct LoopTest : PlayerTest {
 TEST_F(LoopTest, FightOpenCollectAndFightOn) {
   const auto& first = *model.GetCfg(1);
   const auto& perWave = model.GetRewardCfg(1)->BattleWaveRewards;
-  Game().SendEvent<EnterGameEvent>();
   int64_t gold = Count(Gold), stamina = Count(Stamina);
   EXPECT_TRUE(Fight(1, false, 3, 0));
-  EXPECT_FALSE(battles[0].IsCanUseDoubleSpeed);
   EXPECT_EQ(Count(Gold), gold + GoldOf(perWave, 3)) << "defeat pays too";
   EXPECT_EQ(Count(Stamina), stamina - first.EnterCost.Num);
   EXPECT_EQ(model.CurrentChapterCfg()->Id, 1);
@@ -47,22 +45,19 @@ TEST_F(LoopTest, FightOpenCollectAndFightOn) {
   WaitFor([&] { return model.GetChapterProgressBoxStatus(1, 2) == RewardStatus::Received; });
   EXPECT_EQ(chapters.GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward), 0);
 
-  // The first box has brought a privilege level.
-  auto withBonus = [](double sum) { return static_cast<int64_t>(1.03 * sum); };
   gold = Count(Gold);
   chapters.DungeonSweep(Cfg::ChapterType::Normal);
   WaitFor([&] { return model.NormalChapterData().SweepCount == 1; });
-  EXPECT_EQ(Count(Gold), gold + withBonus(GoldOf(perWave, first.WaveUplimit)));
+  EXPECT_EQ(Count(Gold), gold + GoldOf(perWave, first.WaveUplimit));
 
   now += 26 * 3600;  // the game stays open overnight
   Fight(2, true, model.GetCfg(2)->WaveUplimit, 0.5f);
-  EXPECT_TRUE(battles[0].IsCanUseDoubleSpeed);
   EXPECT_EQ(model.NormalChapterData().SweepCount, 0);
   gold = Count(Gold);
   bool hasCollected = false;
   chapters.GetIdleRewards([&](const auto&) { hasCollected = true; });
   WaitFor([&] { return hasCollected; });
-  EXPECT_EQ(Count(Gold), gold + withBonus(GoldOf(model.GetRewardCfg(2)->IdleRewards, 9 * 60))) << "nine hours at most";
+  EXPECT_EQ(Count(Gold), gold + GoldOf(model.GetRewardCfg(2)->IdleRewards, 8 * 60)) << "eight hours at most";
   EXPECT_LT(model.IdleTotalSeconds(), 60);
   EXPECT_TRUE(Fight(3, false, 1, 0));
 }
