@@ -47,6 +47,10 @@ std::vector<const Cfg::EnemyWaveCfg*> NormalEnemyBattleLevelCtrl::GetEnemyWaveCf
 
 void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {
   if (!enemy.IsCall()) kills_.Add();
+  if (!IsDecided()) return;
+  // The last few hurry, so that nobody has to wait for a straggler.
+  for (BattleRole* left : Battle::Current().Enemies->GetRoleList())
+    left->RefRoleData()->Attrs.SetValue(RoleData::AttrType::MoveSpeedP, 2 * static_cast<int64_t>(PUnit), "end");
 }
 
 bool NormalEnemyBattleLevelCtrl::IsDecided() const {

@@ -76,7 +76,8 @@ bool BattleSystem::DeployCommanderUltimateSkill(std::function<void()> onComplete
   return Release(skill->SkillId, TimeScalePause::s_commanderSkill,
                  {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}},
                  [this, onComplete = std::move(onComplete)] {
-                   GetSystem<BattleHerosPrepareSystem>()->HoldEvents(1.5f);
+                   // No choice interrupts the seconds of double damage.
+                   GetSystem<BattleHerosPrepareSystem>()->HoldEvents(8);
                    if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
                    if (onComplete) onComplete();
                  });

@@ -31,8 +31,10 @@ TEST_F(LevelsTest, AHandfulOfOrdinaryEnemiesDecidesNothingAnyMore) {
   EXPECT_FALSE(process.Level().IsDecided()) << "others are still coming";
   test->Run(1);
   EXPECT_FALSE(process.Level().IsDecided());
+  float speed = test->Enemies.back()->RefRoleData()->MoveSpeed();
   Kill(4);
   EXPECT_TRUE(process.Level().IsDecided());
+  EXPECT_EQ(test->Enemies.back()->RefRoleData()->MoveSpeed(), 3 * speed) << "nobody waits for stragglers";
   auto& boss = test->Add("Boss", RoleKind::Boss, {0, 5});
   EXPECT_FALSE(process.Level().IsDecided());
   test->Table.Enemies->SetInBattle(boss, false);

@@ -161,8 +161,11 @@ TEST_F(BattleScreenTest, AtMostOneNewEnemyIsShownBeforeAChoice) {
 
   Game().SendEvent(RecruitHeroesEvent{});
   ASSERT_TRUE(WaitFor<NewEnemyView>(2));
+  constexpr Engine::Vector2 besideTheSheet{0.42f, 0.02f};
+  Finger{loop}.Tap(besideTheSheet);  // meant for the battle
   Step(1);
-  Finger{loop}.Tap(Engine::Vector2{0.42f, 0.02f});  // beside the sheet
+  EXPECT_TRUE(Find<NewEnemyView>());
+  Finger{loop}.Tap(besideTheSheet);
   EXPECT_TRUE(WaitFor<BattleRecruitView>(2));
   EXPECT_FALSE(Find<NewEnemyView>());
 }

@@ -97,11 +97,11 @@ static std::vector<std::string> Gains(const Cfg::HeroCfg& hero, int star) {
   std::vector<std::string> gains;
   const auto *before = MainSkillOf(hero, star - 1), *after = MainSkillOf(hero, star);
   if (!before || !after) return gains;
-  auto count = [&](std::string_view words, int from, int to) {
-    if (to > from) gains.push_back(Engine::Format(Text(words), from, to));
-  };
-  count("攻击次数 {0} → {1}", Salvos(*before), Salvos(*after));
-  count("目标 {0} → {1}", before->Target.Value, after->Target.Value);
+  if (int from = Salvos(*before), to = Salvos(*after); to > from)
+    gains.push_back(Engine::Format(Text("攻击次数 {0} → {1}"), from, to));
+  // Bonds may add targets, too: how many he has now isn't in the skill.
+  if (int more = after->Target.Value - before->Target.Value; more > 0)
+    gains.push_back(Engine::Format(Text("目标 +{0}"), more));
   if (auto wider = std::lround(100 * (after->AddDamageRange - before->AddDamageRange)); wider > 0)
     gains.push_back(Engine::Format(Text("范围 +{0}%"), wider));
   return gains;
