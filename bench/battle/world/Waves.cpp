@@ -69,7 +69,8 @@ template <class Player>
 Feel Fight(int chapter, int heroLevel, int battles) {
   Feel feel;
   Player player;
-  Collection own(Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(chapter), heroLevel, 2 * chapter - 1);
+  int commanderLevel = chapter > 1 ? chapter + 3 : 1;  // as in `bench_Balance`
+  Collection own(Kestrel::App::Config::ConfigManager::Tables()->TbChapter.Get(chapter), heroLevel, commanderLevel);
   player.FightAll(MakeBattle(own), battles, [&] {
     for (int wave = 1; wave <= Waves && player.battle.IsBattle; ++wave) PlayWave(player, wave, feel.waves[wave]);
     return !player.battle.IsBattle;

@@ -14,7 +14,7 @@ namespace Game::Runtime::System::Battle {
 
 /// The cards of a battle: the hand with its bonds, the offers of heroes, and the queue of choices. Only one choice is
 /// open at a time, and the battle is paused meanwhile. None opens while a boss is still falling or the ultimate
-/// strikes.
+/// doubles the damage.
 class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public IBonds {
  public:
   // --- The steps of a battle

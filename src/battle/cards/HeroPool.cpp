@@ -1,7 +1,6 @@
 #include "battle/cards/HeroPool.h"
 
 #include "battle/core/Battle.h"
-#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "engine/base/Lists.h"
