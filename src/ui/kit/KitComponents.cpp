@@ -48,7 +48,7 @@
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
   templates.AddElement("Text", {&Engine::TypeOf<Engine::Text>(), &Engine::TypeOf<LocalText>()},
-                       {{"raycastTarget", "false"}});
+                       {{"raycastTarget", "false"}, {"color", "#FFF6E3"}});
   auto& types = templates.components;
   types.Add<ButtonAudioEffect>();
   types.Add<ButtonEffect>();
