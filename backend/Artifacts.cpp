@@ -168,9 +168,14 @@ void AddArtifacts(Features& all) {
     shown.set_is_new(Gain(call, RowOf(call.tables.TbArtifact, item.Id), item.Num));
   };
   all.begin.push_back([](Call& call) {
-    if (call.options.grown)
-      for (const auto& row : call.tables.TbArtifact.DataList())
-        if (row.ItemId_Ref->Quality <= QualityType::SSR) Gain(call, row, 12);
+    for (const auto& row : call.tables.TbArtifact.DataList()) {
+      bool isFree = row.ActivationCost.Num == 0;
+      if (isFree) call.My<Artifacts>().inBattle.push_back(row.Id);
+      if (call.options.grown && row.ItemId_Ref->Quality <= QualityType::SSR)
+        Gain(call, row, 12);
+      else if (isFree)
+        call.My<Artifacts>().artifacts[row.Id];
+    }
   });
   all.enter.push_back(CountLevels);
   all.progress.push_back(RaiseSkills);

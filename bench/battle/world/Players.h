@@ -152,13 +152,16 @@ class SimplePlayer : public AutoPlayer {
     }
   }
   /// Plays to the end of the battle, or for a number of battle seconds. The commander's ultimate skill is kept until
-  /// the field is full, or enemies are nearly at the wall.
+  /// the field is full, or enemies are nearly at the wall; the grail, which heals the wall, until that is hurt.
   bool Play(float seconds = LongestBattle) {
     while (battle.IsBattle && battle.Clock.BattleTime() < seconds) {
       Step();
-      if (frames % 10 == 0 && battle.IsBattle &&
-          (battle.Enemies->GetRoleList().size() >= 20 || System().IsCommanderUltimateSkillDue()))
+      if (frames % 10 || !battle.IsBattle) continue;
+      if (battle.Enemies->GetRoleList().size() >= 20 || System().IsCommanderUltimateSkillDue())
         System().DeployCommanderUltimateSkill();
+      if (System().IsArtifactSkillDue())
+        for (const auto& grail : battle.Entry.ArtifactSkillDataProvider->GetArtifactSkillData())
+          System().DeployArtifactSkill(grail.SkillId, nullptr);
     }
     return !battle.IsBattle;
   }

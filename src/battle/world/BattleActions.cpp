@@ -61,7 +61,7 @@ bool BattleSystem::IsCommanderUltimateSkillDue() const {
   const auto& battle = Battle::Current();
   if (!battle.IsBattle || !CanDeployCommanderUltimateSkill()) return false;
   bool isLastWave = members_->Process.CurWave() == members_->Process.GetMaxWaveCount();
-  if (!isLastWave && battle.Wall->RefRoleData()->GetCurHPPer() > 0.5f) return false;
+  if (!isLastWave && battle.Wall->RefRoleData()->GetCurHPPer() > 0.35f) return false;
   int count = 0;  // enemies who are nearly at the wall
   for (const BattleRole* enemy : battle.Enemies->GetRoleList())
     if (enemy->GetPos().y < battle.GetSceneYPer(0.38f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
@@ -81,6 +81,14 @@ bool BattleSystem::DeployCommanderUltimateSkill(std::function<void()> onComplete
                    if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
                    if (onComplete) onComplete();
                  });
+}
+
+bool BattleSystem::IsArtifactSkillDue() const {
+  const auto& battle = Battle::Current();
+  const auto* skills = PlayersSkills();
+  if (!battle.IsBattle || !skills || battle.Wall->RefRoleData()->GetCurHPPer() > 0.6f) return false;
+  return std::ranges::any_of(members_->Commander.GetArtifactSkillData(),
+                             [&](const auto& artifact) { return skills->CanDeploy(artifact.SkillId); });
 }
 
 bool BattleSystem::DeployArtifactSkill(int skillId, std::function<void()> onComplete) {

@@ -42,6 +42,11 @@ bool IsGreatSpellDue() {
   return battle && battle->IsCommanderUltimateSkillDue();
 }
 
+bool IsArtifactDue() {
+  auto battle = GameArchitecture::Interface().GetSystem<Game::Runtime::System::Battle::BattleSystem>();
+  return battle && battle->IsArtifactSkillDue();
+}
+
 bool CanRaiseHero() {
   auto heroes = GameArchitecture::Interface().GetSystem<Modules::IHeroSystem>();
   return heroes && !heroes->GetAllCanUpgradeHeroes().empty();
@@ -69,6 +74,8 @@ constexpr GuideCondition conditions[] = {
     {"EnterGroup_201", [] { return InChapter<2>() && !Focus("NewBattleResultView"); }},
     {"EnterGroup_BondOffered", [] { return InChapter<1>() && IsBondOffered(); }},
     {"EnterGroup_GreatSpell", [] { return InChapter<1>() && Focus("NewBattleView") && IsGreatSpellDue(); }},
+    {"EnterGroup_WallHurt",
+     [] { return (InChapter<1>() || InChapter<2>()) && Focus("NewBattleView") && IsArtifactDue(); }},
     {"EnterGroup_RaiseHero", [] { return InChapter<2>() && Focus("MainView") && CanRaiseHero(); }},
     {"EnterGroup_301", [] { return InChapter<2>() && Focus("NewBattleView"); }},
     {"EnterGroup_401", [] { return InChapter<2>() && Focus("BattleFetterView") && HasFlushOfDiamonds(); }},

@@ -196,9 +196,9 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   ASSERT_TRUE(recruit);
   Step(1);
   auto& items = recruit->Ui().battleHeroItemList;
-  Deal({102, 409, 209});
+  Deal({409, 102, 209});
   Step(1);
-  EXPECT_TRUE(items[0]->txtDesc->text.starts_with("<color=#FF8A7A>被攻城蛮羊克制</color>\n")) << "he resists spades";
+  EXPECT_TRUE(items[0]->txtDesc->text.starts_with("<color=#FF8A7A>被攻城蛮羊克制</color>\n")) << "he resists diamonds";
   Cards().AddHeroInList(209);
   Cards().AddHeroInList(105);
   Deal({102, 409, 209});

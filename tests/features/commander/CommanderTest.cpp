@@ -16,7 +16,7 @@ using Cfg::Role::AttrType;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr int32_t Gold = 100001, Medal = 100033, Key = 100035, Rowen = 1, Vera = 2, Lantern = 1, Horn = 2,
+constexpr int32_t Gold = 100001, Medal = 100033, Key = 100035, Rowen = 1, Vera = 2, Lantern = 1, Horn = 2, Grail = 3,
                   Hourglass = 5, Mirror = 6;
 
 TEST_F(CommanderTest, ACommanderRisesAndIsFeltInBattle) {
@@ -85,7 +85,7 @@ TEST_F(CommanderTest, ArtifactsGrowAndGoIntoBattle) {
   auto& model = *Game().GetModel<IArtifactModel>();
   auto& system = *Game().GetSystem<IArtifactSystem>();
   EXPECT_EQ(model.GetAllArtifacts().size(), 6u);
-  EXPECT_THAT(model.GetOwnedArtifacts(), IsEmpty());
+  EXPECT_THAT(model.InBattleArtifacts(), ElementsAre(Grail)) << "from the first battle on";
   PassChapter(2);
   Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(260001, 2, false);
   WaitFor([&] { return model.IsHaveNewArtifact(); });
@@ -107,7 +107,8 @@ TEST_F(CommanderTest, ArtifactsGrowAndGoIntoBattle) {
   Do(ArtifactUpStarCommand(Lantern));
   EXPECT_EQ(Toasts(), "神器数量不足");
 
-  Give({{260002, 1}, {260003, 1}});
+  Give({{260002, 1}});
+  Do(RemoveArtifactFromBattleCommand(Grail));
   EXPECT_THAT(Do(ArtifactToBattleCommand(Lantern)), ElementsAre("battle"));
   EXPECT_THAT(Do(ArtifactToBattleCommand(Lantern)), IsEmpty());
   Do(ArtifactToBattleCommand(Horn));
@@ -149,8 +150,8 @@ TEST_F(CommanderTest, DeedsRaisePassiveArtifacts) {
   Game().GetUtility<ApiEndPoint>()->ChapterApi->EnterDungeon(1001, Cfg::ChapterType::Elite);
   Settle();
   EXPECT_THAT(told, testing::Contains("power"));
-  EXPECT_THAT(system.GetAllAttrTotalValue(),
-              ElementsAre(std::pair(AttrType::Attack, 8), std::pair(AttrType::AttSpeedP, 10)));
+  EXPECT_THAT(system.GetAllAttrTotalValue(), ElementsAre(std::pair(AttrType::Attack, 8), std::pair(AttrType::HP, 0),
+                                                         std::pair(AttrType::AttSpeedP, 10)));
   Game().GetSystem<IAttrSystem>()->GetAttrs(true);
   EXPECT_EQ(dynamic_cast<IAttrContainer&>(system).AttrContainer().GetAttrValue(AttrType::AttSpeedP), 10);
 

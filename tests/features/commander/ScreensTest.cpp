@@ -127,11 +127,12 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   auto& ui = Show<ArtifactView>().Ui();
   Step(0.5);
   EXPECT_EQ(ui.artifactInfo->_txtName->text, "寒灯");
-  EXPECT_EQ(ui.txtBattleSlotCountDesc->text, "已上阵：<color=#36ff6a>0/2</color>");
+  EXPECT_EQ(ui.txtBattleSlotCountDesc->text, "已上阵：<color=#36ff6a>1/2</color>");
   EXPECT_EQ(ui.txtBattleSlotUnlockDesc->text, "通关第6章：第3个栏位（4/6）");
   Press(*ui.btnGoIntoBattle);
   EXPECT_EQ(ui.btnGoIntoBattle->name->text, "下阵");
   Picture("Artifact");
+  Press(*ui.btnRight);  // the grail, which everybody has
   Press(*ui.btnRight);
   EXPECT_EQ(ui.artifactInfo->_txtName->text, "沙漏");
   EXPECT_FALSE(ui.btnGoIntoBattle->Object().IsActive()) << "it works by itself";
@@ -139,8 +140,7 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   Press(*ui.btnRight);
   EXPECT_TRUE(ui.goActiveGroup->IsActive());
   Picture("ArtifactLocked");
-  Press(*ui.btnLeft);
-  Press(*ui.btnLeft);
+  for (int i = 0; i < 3; ++i) Press(*ui.btnLeft);
 
   Press(*ui.btnUpgrade);
   auto* upgrade = Find<ArtifactUpgradeView>();

@@ -234,7 +234,7 @@ TEST_F(LookScreensTest, PlayersSeeEachOther) {
   EXPECT_EQ(ui.txtNormalProcess->text, "4章");
   EXPECT_EQ(ShownChildren(*ui.playerCommanderCtrl->cells).size(), 2u);
   EXPECT_EQ(ShownChildren(*ui.commanderSkinCtrl->cells).size(), 1u);
-  EXPECT_EQ(ShownChildren(*ui.playerArtifactCtrl->cells).size(), 2u);
+  EXPECT_EQ(ShownChildren(*ui.playerArtifactCtrl->cells).size(), 3u);
   EXPECT_EQ(ShownChildren(*ui.playerTowerCtrl->cells).size(), 2u);
   ui.Object().GetBelow<Engine::ScrollView>()->SetVerticalPosition(0);
   Step(0.2);

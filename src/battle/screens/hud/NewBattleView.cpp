@@ -89,7 +89,7 @@ void NewBattleView::Listen() {
 void NewBattleView::OnShow() {
   const auto& battle = Battle::Current();
   const NewBattleViewParam& param = Params();
-  AwaitLesson();
+  AwaitLessons();
   SetSkill1Icon();
   SetArtifactSkillIcon();
 
@@ -148,7 +148,7 @@ void NewBattleView::WatchWall() {
 
 void NewBattleView::OnClose() {
   dialogTimer_.Cancel();
-  lesson_.reset();
+  lessons_.End();
   wallHurt_.End();
   wallFalls_.End();
   RecordScreen::OnClose();
@@ -203,7 +203,7 @@ void NewBattleView::SetSkill1Icon() {
   auto system = GetSystem<BattleSystem>();
   auto skill = UltimateSkill();
   int count = system->CommanderUltimateSkillCount();
-  bool isHidden = !skill || (skill->IsUnlocked && (count < 1 || lesson_));
+  bool isHidden = !skill || (skill->IsUnlocked && (count < 1 || isUltimateHidden_));
   if (isHidden) return button.Object().SetActive(false);
   DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, system->CanDeployCommanderUltimateSkill());
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
@@ -213,13 +213,21 @@ void NewBattleView::SetSkill1Icon() {
   GrowIn(button.Object(), 0.4f);
 }
 
-void NewBattleView::AwaitLesson() {
+void NewBattleView::AwaitLessons() {
   auto& battle = Battle::Current();
+  isUltimateHidden_ = areArtifactsHidden_ = battle.Entry.IsGuide;
+  lessons_.End();
   if (!battle.Entry.IsGuide) return;
-  lesson_ = battle.Clock.LateUpdates.Add([this](float) {
-    if (!GetSystem<BattleSystem>()->IsCommanderUltimateSkillDue()) return;
-    lesson_.reset();
-    SetSkill1Icon();
+  lessons_ = battle.Clock.LateUpdates.Add([this](float) {
+    auto system = GetSystem<BattleSystem>();
+    if (isUltimateHidden_ && system->IsCommanderUltimateSkillDue()) {
+      isUltimateHidden_ = false;
+      SetSkill1Icon();
+    }
+    if (areArtifactsHidden_ && system->IsArtifactSkillDue()) {
+      areArtifactsHidden_ = false;
+      SetArtifactSkillIcon();
+    }
   });
 }
 
@@ -243,7 +251,7 @@ void NewBattleView::SetArtifactSkillIcon() {
     const auto* skill = i < skills.size() ? &skills[i] : nullptr;
     const auto* status = skill && caster ? caster->Status(skill->SkillId) : nullptr;
     bool canUse = status && status->LeftDeployTimes() > 0;
-    button.Object().SetActive(!skills.empty());  // without artifacts, there is nothing to explain
+    button.Object().SetActive(skill && !areArtifactsHidden_);  // an empty place would need an explanation
     DoSetSkillIcon(button, skill ? FindSprite(skill->Icon) : nullptr, skill, canUse);
     button.interactable = canUse;
     button.SetClick([this, id = skill ? skill->SkillId : 0] {
