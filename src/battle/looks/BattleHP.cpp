@@ -61,12 +61,14 @@ void BattleChangeColor::Init(BattleRole& role, const Params&) {
   if (!role.RefRoleData()) return;
   if (!skeleton_)
     if (auto* figure = role.Object().FindBelow(SkeletonName())) skeleton_ = figure->Get<Engine::SkeletonRenderer>();
-  changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
+  changes_ = role.RefRoleData()->HPChangeEvent.Add([this, data = role.RefRoleData().get()](int64_t change) {
     if (change > 0) return;
+    constexpr float Heavy = 0.12f;  // of all HP
+    float weight = static_cast<float>(-change) / (Heavy * static_cast<float>(std::max<int64_t>(data->MaxHP(), 1)));
+    weight_ = std::clamp(weight, flash_.IsOn() ? weight_ : 0.3f, 1.0f);
     flash_.Hit();
     Wake();
   });
-  isBoss_ = role.GetKind() == RoleKind::Boss;
   OnEnd();
 }
 
@@ -88,8 +90,7 @@ void BattleChangeColor::OnRecycle() {
 
 void BattleChangeColor::Show() {
   if (!skeleton_) return;
-  float red = isBoss_ ? 0.4f * flash_.Red() : flash_.Red();
-  skeleton_->flash = flash_.IsOn() ? Engine::Color{180 / 255.0f, 0, 0, red} : Engine::Color::Clear;
+  skeleton_->flash = flash_.IsOn() ? Engine::Color{180 / 255.0f, 0, 0, weight_ * flash_.Red()} : Engine::Color::Clear;
   // Squeezes the figure once, and back.
   float squeeze = std::sin(flash_.Left() * Engine::Pi) * 0.1f;
   skeleton_->Object().SetLocalScale({1 + squeeze, 1 - squeeze, 1});

@@ -52,8 +52,8 @@ class HitFlash {
   float left_ = 0, red_ = 0;  // in seconds: what is left of this flash, and how long it has been red
 };
 
-/// Makes a figure flash red and squeezes it for a moment when it loses HP. Bosses, who are hit all the time, flash
-/// less.
+/// Makes a figure flash red and squeezes it for a moment when it loses HP. Scratches colour it less than heavy hits, so
+/// that whoever burns keeps his own colours.
 class BattleChangeColor : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -69,7 +69,7 @@ class BattleChangeColor : public IBattleComponent {
 
   Engine::SkeletonRenderer* skeleton_ = nullptr;
   HitFlash flash_;
-  bool isBoss_ = false;
+  float weight_ = 1;  // of the latest hits, from scratches to heavy ones
   Engine::ScopedSubscription changes_;
 };
 class BattleHeroChangeColor final : public BattleChangeColor {};

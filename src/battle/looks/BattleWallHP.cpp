@@ -1,6 +1,7 @@
 #include "battle/looks/BattleWallHP.h"
 
 #include "battle/core/Battle.h"
+#include "battle/looks/CameraSharkCtrl.h"
 #include "engine/base/Format.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/text/Text.h"
@@ -169,7 +170,9 @@ void WallHitTween::Init(BattleRole& role, const Params&) {
   auto* picture = PictureOf(role);
   if (!picture || !role.RefRoleData()) return;
   picture_ = &picture->Object();
-  changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
+  changes_ = role.RefRoleData()->HPChangeEvent.Add([this, data = role.RefRoleData().get()](int64_t change) {
+    constexpr float heavy = 0.03f;  // of its health
+    if (static_cast<float>(-change) >= heavy * static_cast<float>(data->MaxHP())) ShakeCamera(Shake::WallHurt);
     if (change >= 1 || jump_.IsPlaying()) return;
     Battle::Current().Effects->PlaySFX("WallHit");
     jump_ = Engine::TweenProgress(picture_, 0.2f, [this](float t) {

@@ -1,8 +1,18 @@
 #include "battle/looks/CameraSharkCtrl.h"
 
+#include "battle/core/Battle.h"
+#include "battle/core/BattleEvents.h"
+#include "config/Tables.h"
 #include "engine/base/Random.h"
+#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {
+
+void ShakeCamera(Shake moment) {
+  const auto& tables = Battle::Current().Tables;
+  const auto* row = tables ? tables->CameraShark.GetOrDefault(static_cast<int>(moment)) : nullptr;
+  if (row) Brook::Runtime::TypeEventSystem::Global().Send(CameraSharkEvent{*row});
+}
 
 void CameraSharkCtrl::Start(const Cfg::CameraSharkCfg& row, Engine::SceneObject* node, BattleClock& clock) {
   if (row.ID < strongest_) return;

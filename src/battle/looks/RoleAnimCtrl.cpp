@@ -1,6 +1,7 @@
 #include "battle/looks/RoleAnimCtrl.h"
 
-#include "battle/core/BattleCfg.h"
+#include "battle/core/Battle.h"
+#include "battle/looks/CameraSharkCtrl.h"
 #include "battle/skills/SkillCtrl.h"
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
@@ -127,6 +128,12 @@ void EnemyAnimCtrl::OnAfterInit() {
     float left = (1 - share) * skill->CoolTime() / role_->RefRoleData()->AttackSpeed();
     if (std::exchange(toCast_, left) > liftsArm && left <= liftsArm) PlayAnimation(AnimState::Attack, false);
   });
+}
+
+void BossAnimCtrl::OnStart() {
+  EnemyAnimCtrl::OnStart();
+  constexpr float skullSlams = 0.4f;  // in the warning that is shown meanwhile
+  if (role_ && role_->GetKind() == RoleKind::Boss) BattleTimer(skullSlams, [] { ShakeCamera(Shake::BossComes); });
 }
 
 void EnemyAnimCtrl::OnRecycle() {

@@ -77,7 +77,10 @@ class EnemyAnimCtrl : public RoleAnimCtrl {
   float toCast_ = 0;  // seconds until the next cast
   Engine::ScopedSubscription nears_;
 };
-class BossAnimCtrl final : public EnemyAnimCtrl {};
+/// The ground trembles when a boss arrives.
+class BossAnimCtrl final : public EnemyAnimCtrl {
+  void OnStart() override;
+};
 /// A boss who is drawn like a hero, and doesn't move.
 class HeroBossAnimCtrl final : public EnemyAnimCtrl {
   Names AnimNames() const override { return RoleAnimCtrl::AnimNames(); }

@@ -113,22 +113,25 @@ TextPopEffectComp* TextEffectCtrl::Take(PopupTextType type) {
 }
 
 float TextEffectCtrl::WeightOf(const ScoreEffectEvent& event) {
+  // Critical hits are weighed against common ones: a critical scratch is still a scratch.
+  bool isCritical = event.PopupTextType == Critic;
   auto amount = static_cast<float>(std::abs(event.Damage));
-  float& usual = pools_[static_cast<size_t>(event.PopupTextType)].usual;
-  usual += (amount - usual) / 50;
+  float& usual = pools_[static_cast<size_t>(isCritical ? Common : event.PopupTextType)].usual;
+  if (!isCritical || usual == 0) usual += (amount - usual) / 50;
   return usual > 0 ? std::clamp(amount / usual, 0.6f, 1.6f) : 1;
 }
 
 void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   TextPopEffectComp* pop = active_ < MostAtOnce ? Take(event.PopupTextType) : nullptr;
   if (!pop) return;
-  // More numbers than this hide the enemies. So in a crowd most light hits stay invisible, while critical ones are
-  // always seen.
-  constexpr float Readable = 10;
+  // More numbers than this hide the enemies. So in a crowd most light hits stay invisible, while heavy critical ones
+  // are always seen.
+  constexpr float Readable = 7;
   float weight = WeightOf(event);
-  bool isCritical = event.PopupTextType == Critic;
+  bool isCritical = event.PopupTextType == Critic && weight >= 1;
   bool isSeen = isCritical || static_cast<float>(taken_.size()) < Readable * weight;
-  float size = isCritical ? 1 : std::clamp(0.8f * weight, 0.65f, 1.0f);
+  float size =
+      event.PopupTextType == Critic ? std::clamp(0.65f * weight, 0.45f, 1.0f) : std::clamp(0.8f * weight, 0.65f, 1.2f);
   ++active_;
   pop->DoEffect(event.PopupTextType, TextOf(event), size, [this](TextPopEffectComp& over) {
     --active_;

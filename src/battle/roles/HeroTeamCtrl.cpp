@@ -17,7 +17,7 @@ namespace Game::Runtime::System::Battle {
 using App::Runtime::AllAttrsCtrl;
 using Kestrel::Core::Manager::ResManager;
 
-static const std::string Owner = "HeroTeamCtrl", JokerEffect = "BattleFX_JokerEffect";
+static const std::string Owner = "HeroTeamCtrl", JokerEffect = "BattleFX_JokerEffect", NewStarEffect = "BattleNewStar";
 
 static auto Cards() { return App::Runtime::GameController().GetSystem<BattleHerosPrepareSystem>(); }
 static auto Jokers() { return App::Runtime::GameController().GetSystem<IJokerSystem>(); }
@@ -64,7 +64,7 @@ Engine::Task<> HeroTeamCtrl::TakeHand(const HeroPrepareTeamList& hand) {
   if (!battle.IsBattle) co_return;  // `OnStart` will start the team
   StartTeam(changes);
   SetShown(true);
-  PlayJokerEffect(hand);
+  ShowGrowth(changes, hand);
   towers_.UpdateTowerAttack(team_);
   wall_.UpdateWallAttack(team_);
 }
@@ -149,10 +149,13 @@ void HeroTeamCtrl::DoJokerEffect(Changes& changes) {
   }
 }
 
-void HeroTeamCtrl::PlayJokerEffect(const HeroPrepareTeamList& hand) const {
+void HeroTeamCtrl::ShowGrowth(const Changes& changes, const HeroPrepareTeamList& hand) const {
+  auto& effects = *Battle::Current().Effects;
+  for (const auto& hero : changes.NewStar)
+    if (hero) effects.PlayHitEff(NewStarEffect, hero->FigureAt(0), false);
   for (const auto* card : hand.Cards())
     if (const auto* hero = card->IsJokerEffect ? heroes_[card->Index].Get() : nullptr)
-      Battle::Current().Effects->PlayHitEff(JokerEffect, hero->FigureAt(0.5f), false);
+      effects.PlayHitEff(JokerEffect, hero->FigureAt(0.5f), false);
   if (auto cards = Cards()) cards->Hand().ClearJokerEffects();
 }
 
@@ -214,6 +217,7 @@ void HeroTeamCtrl::InitData(Battle& battle) {
 void HeroTeamCtrl::AddLoadRes(Battle& battle) {
   battle.Resources->AddPreLoadResKey("BattleHero", PreResType::SceneObject, Owner);
   battle.Resources->AddPreLoadResKey(JokerEffect, PreResType::SceneObject, Owner);
+  battle.Resources->AddPreLoadResKey(NewStarEffect, PreResType::SceneObject, Owner);
 }
 
 void HeroTeamCtrl::OnEnter(Battle& battle) { battle.HeroSide.Reset(); }

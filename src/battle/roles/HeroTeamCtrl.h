@@ -50,7 +50,7 @@ class HeroTeamCtrl final : public IHeroTeam, public IBattleCtrl {
   void AddPreLoadRes(const BattleHero& hero) const;
   void LoadPASkillRes() const;
   void DoJokerEffect(Changes& changes);
-  void PlayJokerEffect(const HeroPrepareTeamList& hand) const;
+  void ShowGrowth(const Changes& changes, const HeroPrepareTeamList& hand) const;
 
   void SyncBattleList();
   void StartTeam(const Changes& changes);

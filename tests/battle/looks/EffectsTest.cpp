@@ -58,8 +58,9 @@ TEST_F(LooksTest, NumbersStartAHundredAFrameAndLeaveACrowdVisible) {
   EXPECT_GT(seen("FontCommon").size(), 5);
   EXPECT_LT(seen("FontCommon").size(), 30);
   send(PopupTextType::Critic, 1);
+  send(PopupTextType::Critic, 500);
   Run(1);
-  ASSERT_EQ(seen("FontCrit").size(), 2);
+  ASSERT_EQ(seen("FontCrit").size(), 2) << "a critical scratch isn't worth hiding an enemy";
   for (auto* other : seen("FontCrit")) EXPECT_GE(other->Object().LocalScale().x, 1) << "critical hits stay large";
 
   battle.Clock.Pause("test");

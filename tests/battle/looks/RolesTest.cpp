@@ -116,7 +116,7 @@ TEST_F(LooksTest, WhoIsHurtFlashesAndShowsHisLife) {
   EXPECT_NEAR(bar->size.x, 0.43f, 0.01f);
   EXPECT_NEAR(life.Find("HPBar")->LocalPosition().x, -0.215f, 0.01f) << "from the left";
   Run(6);
-  EXPECT_TRUE(flashes());
+  EXPECT_GT(skeleton->flash.a, 0.7f);
   enemy.RefRoleData()->AddHP(-1);
   Run(7);
   EXPECT_TRUE(flashes()) << "0.3 s from the last hit on";
@@ -127,8 +127,10 @@ TEST_F(LooksTest, WhoIsHurtFlashesAndShowsHisLife) {
   Run(1);
   EXPECT_FALSE(flashes());
 
-  enemy.RefRoleData()->AddHP(-10);
+  enemy.RefRoleData()->AddHP(-1);
   Run(1);
+  EXPECT_TRUE(flashes());
+  EXPECT_LT(skeleton->flash.a, 0.5f) << "a scratch leaves him his colours";
   enemy.Recycle();
   EXPECT_FALSE(flashes());
   enemy.Begin(8, true, {"EnemyBattleChangeColor", "BattleHP"});

@@ -35,7 +35,10 @@ TEST_F(LooksTest, TheWallShowsHowItStands) {
   Run(10);
   EXPECT_EQ(art->color, Engine::Color::White);
   EXPECT_EQ(art->Object().LocalPosition().y, 0);
+  EXPECT_EQ(at(69), "Wall2Cracked 69");
+  EXPECT_FALSE(effects.Camera.IsSharking());
   EXPECT_EQ(at(30), "Wall2Broken 30");
+  EXPECT_TRUE(effects.Camera.IsSharking()) << "only heavy hits shake the screen";
   EXPECT_EQ(at(80), "Wall2Whole 80") << "mended";
   wall.RefRoleData()->AddHP(-90);
   EXPECT_EQ(text, "80");

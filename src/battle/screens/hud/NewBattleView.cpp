@@ -96,7 +96,7 @@ void NewBattleView::OnShow() {
   Ui().title->SetActive(!param.isShowTreasure);
   Ui().objTreasureParent->SetActive(param.isShowTreasure);
   Ui().objLvlParent->SetActive(param.isShowLvlInfo);
-  Ui().objLvlParent->Parent()->Rect()->SetSize(Engine::Axis::Vertical, param.isShowLvlInfo ? 118 : 76);
+  Ui().objLvlParent->Parent()->Rect()->SetSize(Engine::Axis::Vertical, param.isShowLvlInfo ? 90 : 60);
   SetWaveText();
   const auto* chapter = dynamic_cast<NormalEnemyBattleLevelCtrl*>(battle.Level);
   SetLvl(chapter ? chapter->Lvl() : 0);
