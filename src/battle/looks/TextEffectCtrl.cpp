@@ -196,13 +196,14 @@ std::optional<Engine::Vector2> TextEffectCtrl::FindRoom(Engine::Vector2 from, co
   float seen = camera ? camera->VisibleRect().width : BattleCfg::s_SceneRealWidth;
   float side = std::max((seen - size.x) / 2, std::abs(drift.x));
   float leftmost = -side - std::min(drift.x, 0.0f), rightmost = side - std::max(drift.x, 0.0f);
-  from.x = std::clamp(from.x, leftmost, rightmost);
+  constexpr float highest = 8.4f;  // from there, it rises to the lower edge of the wave's display
+  from = {std::clamp(from.x, leftmost, rightmost), std::min(from.y, highest)};
   FindOthers(from, drift, size);
   Engine::Vector2 best;
   float most = -1;
   for (auto step : steps) {
     float x = from.x + step.x * size.x;
-    if (x < leftmost || x > rightmost) continue;
+    if (x < leftmost || x > rightmost || from.y + step.y * size.y > highest) continue;
     float room = RoomAt(step, most);
     if (room <= most) continue;
     most = room;

@@ -95,6 +95,11 @@ TEST_F(LooksTest, NumbersOfOnePlaceStandApartAndOnTheScreen) {
     for (auto b : places)
       if (a != b)
         EXPECT_TRUE(std::abs(a.x - b.x) > 0.7f || std::abs(a.y - b.y) > 0.25f) << "158158 would be one number";
+
+  TypeEventSystem::Global().Send(ScoreEffectEvent{PopupTextType::WallHit, {0, 10.5f}, 158});
+  Run(8);
+  auto* top = battle.Parents.Scene->Find("FontHeroHit")->GetBelow<TextPopEffectComp>();
+  EXPECT_LT(top->Object().Position().y, 9.8f) << "not behind the display of the wave";
 }
 
 TEST(Numbers, AreShort) {
