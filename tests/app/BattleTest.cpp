@@ -58,6 +58,8 @@ TEST_F(BattleTest, TheFirstChapterIsFoughtFromTheLobbyAndBack) {
   EXPECT_TRUE(std::ranges::any_of(game.GetModel<Modules::IHeroModel>()->GetHeroBonds(), [&](const auto& bond) {
     return game.GetSystem<Modules::IHeroSystem>()->HasUnreceivedBondReward(bond.BondType);
   })) << "a reward waits for the hands that he has formed";
+  auto title = Device::Find<View::MainView>()->ViewObject()->FindBelow("txtCards")->Get<Engine::Text>();
+  EXPECT_EQ(title->text, Text("上次出战")) << "the lobby shows the heroes who have just fought";
   device->Look("lobby");
 }
 

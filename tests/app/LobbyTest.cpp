@@ -115,6 +115,8 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
   Settle();
 
   int64_t before = gold();
+  EXPECT_TRUE(widget("MainView", "waitingHero").IsActive()) << "the best thing in the boxes";
+  EXPECT_FALSE(widget("MainView", "team").IsActive()) << "their sign takes its place";
   Tap(widget("MainView", "btnBoxRewardIndicator"));
   auto tapBox = [&] { Finger{*device->loop}.Tap(*widget("MainView", "boxes").Children().front()); };
   tapBox();
@@ -134,6 +136,8 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
     closeReward();
   }
   EXPECT_EQ(chapter(), 3) << "no box is left there";
+  // Those of the first chapter still wait.
+  EXPECT_TRUE(widget("MainView", "btnBoxRewardIndicator").IsActive());
 
   before = gold();
   Tap(widget("MainView", "btnIdleEarnings"));

@@ -188,6 +188,7 @@ std::vector<CommonHurtInfo> BattleSystem::GetHeroHurtInfo() const {
                         .HurtValue = data.HurtCount(),
                         .BattleTime = battle.Clock.BattleTime()};
     if (const auto* hero = role->GetHeroCfg()) {
+      info.HeroId = hero->Id;
       info.Icon = hero->Portrait;
       info.Quality = hero->Quality;
     } else if (const auto* commander = dynamic_cast<const BattleCommander*>(role)) {

@@ -11,6 +11,7 @@ class CommanderUniqueSkillCtrl;
 /// The damage that one member of the player's side has done in a battle.
 struct CommonHurtInfo {
   RoleKind Kind{};
+  int32_t HeroId = 0;  // 0 for anybody else
   Cfg::SpriteAtlasData Icon;
   Cfg::QualityType Quality{};
   int32_t Star = 0;

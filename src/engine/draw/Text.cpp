@@ -154,7 +154,8 @@ class Shaper {
     // The title font has only some of the characters of certain languages. A text looks better in one font, so it takes
     // the usual one and imitates the title font.
     bool imitate = font_ == Font::Title() && (lacks || (asian && titlesLikeTexts));
-    bool narrow = hasSpaces && !asian && Font::Title();
+    spaced_ = hasSpaces && !asian;
+    bool narrow = spaced_ && Font::Title();
     for (auto& c : layout_.characters) {
       if (c.sprite) continue;
       if (imitate) c.bold = c.italic = true;
@@ -178,26 +179,27 @@ class Shaper {
   }
 
   void BreakLines() {
-    lines_ = Lines(Ends::Anywhere);
+    float limit = style_.wrap && box_.x < Boundless ? box_.x + 0.01f : std::numeric_limits<float>::infinity();
+    lines_ = Lines(Ends::Anywhere, limit);
     if (lines_.size() == 1) return;
-    auto prefer = [this](Ends ends) {
-      if (auto better = Lines(ends); better.size() <= lines_.size()) lines_ = std::move(better);
+    auto prefer = [this, limit](Ends ends) {
+      if (auto better = Lines(ends, limit); better.size() <= lines_.size()) lines_ = std::move(better);
     };
     if (japanese_) return prefer(Ends::BeforeWord);
     prefer(Ends::BetweenWords);
     bool centred = static_cast<int>(style_.align) % 3 == 1;
     if (centred) prefer(Ends::AfterPhrase);
     LeaveNoneAlone();
+    if (spaced_) JoinLastWords(limit);
   }
 
   /// Where a line ends if it can: before a Japanese word, between Chinese ones, or after a Chinese phrase that fills
   /// half of it.
   enum class Ends { Anywhere, BeforeWord, BetweenWords, AfterPhrase };
 
-  std::vector<Line> Lines(Ends ends) {
-    auto& all = layout_.characters;
+  std::vector<Line> Lines(Ends ends, float limit) const {
+    const auto& all = layout_.characters;
     std::vector<Line> lines;
-    float limit = style_.wrap && box_.x < Boundless ? box_.x + 0.01f : std::numeric_limits<float>::infinity();
     Line line{0, 0};
     size_t breakAt = 0, wordAt = 0;  // the last places where this line may end, and where it ends best
     float width = 0;
@@ -227,6 +229,29 @@ class Shaper {
     }
     finish(all.size());
     return lines;
+  }
+
+  /// If a paragraph ends with a short word alone on its line, makes the lines narrower until others join it.
+  void JoinLastWords(float limit) {
+    auto isAlone = [&](const Line& line) {
+      const auto& all = layout_.characters;
+      size_t end = line.end;
+      while (end > line.first && IsSpace(all[end - 1].code)) --end;
+      float width = 0;
+      for (size_t i = line.first; i < end; ++i) {
+        if (IsSpace(all[i].code)) return false;
+        width += all[i].rect.width;
+      }
+      bool continues = line.first > 0 && all[line.first - 1].code != '\n';
+      bool isLast = line.end == all.size() || all[line.end - 1].code == '\n';
+      return continues && isLast && end > line.first && width < limit * 0.4f;
+    };
+    if (std::ranges::none_of(lines_, isAlone)) return;
+    for (float part : {0.95f, 0.9f, 0.85f, 0.8f, 0.75f, 0.7f, 0.65f, 0.6f}) {
+      auto narrower = Lines(Ends::Anywhere, limit * part);
+      if (narrower.size() > lines_.size()) return;
+      if (std::ranges::none_of(narrower, isAlone)) return lines_.swap(narrower);
+    }
   }
 
   /// If a line has a single Chinese character, moves the last one of the line before to it, with any that must not be
@@ -294,6 +319,7 @@ class Shaper {
   Vector2 box_;
   std::shared_ptr<Font> font_;
   bool japanese_ = false;
+  bool spaced_ = false;  // words are parted by spaces
   TextLayout layout_;
   std::vector<Line> lines_;
 };

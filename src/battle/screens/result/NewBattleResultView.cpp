@@ -11,6 +11,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/player/LastTeam.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/chapters/IChapterModel.h"
@@ -129,6 +130,7 @@ void NewBattleResultView::ShowRecommendation() {
   Ui().adviceLater->SetActive(isFeat);
   Ui().roomForAdvice->SetActive(isKnown && isFeat);
   if (!isKnown) return;
+  ShowNextChest(*chapter);
   for (auto& image : {Ui().recommendHeroImage, Ui().laterHeroImage})
     ShowSprite(*image, FindSprite(chapter->RecommendedHeroes));
   for (auto& image : {Ui().recommendBondImage, Ui().laterBondImage})
@@ -138,6 +140,22 @@ void NewBattleResultView::ShowRecommendation() {
   Ui().txtMeantPower->text = fmt::format(
       "{}\n{}/{}", Text("本关推荐战力"),
       InColor(GetModel<Modules::IColorModel>()->GetRedColorString(), std::to_string(entry.Power)), entry.MeantPower);
+}
+
+void NewBattleResultView::ShowNextChest(const Cfg::ChapterCfg& chapter) {
+  using Modules::RewardStatus;
+  auto chapters = GetModel<Modules::IChapterModel>();
+  const auto* rewards = chapters->GetRewardCfg(chapter.Id);
+  auto wall = static_cast<int32_t>(GetSystem<BattleSystem>()->GetWallHPPer() * 10000);
+  int32_t needed = 0;
+  for (size_t i = 0; rewards && chapter.Type == Cfg::ChapterType::Normal && i < rewards->ProgressRewards.size(); ++i) {
+    auto status = chapters->GetChapterProgressBoxStatus(chapter.Id, static_cast<int32_t>(i));
+    int32_t percent = rewards->ProgressRewards[i].HpPercent;
+    bool isWon = status == RewardStatus::Reached || status == RewardStatus::Received || percent <= wall;
+    if (!needed && !isWon) needed = percent;
+  }
+  Ui().txtNextChest->Object().SetActive(needed > 0);
+  Ui().txtNextChest->text = Engine::Format(Text("保住{0}城墙，可再得一个宝箱"), Engine::Format("{0}%", needed / 100));
 }
 
 Engine::Task<> NewBattleResultView::ShowDrops() {
@@ -186,6 +204,10 @@ Engine::Task<> NewBattleResultView::Claim(bool isDouble) {
 void NewBattleResultView::Leave() {
   GetModel<Modules::IChapterModel>()->SetIsLoseInLastChapterBattle(!Params().isSuc &&
                                                                    Params().levelType == LevelType::Normal);
+  std::vector<int32_t> team;
+  for (const auto& member : GetSystem<BattleSystem>()->GetHeroHurtInfo())
+    if (member.HeroId) team.push_back(member.HeroId);
+  Modules::SetLastTeam(team);
   auto close = Params().closeAction;
   if (close) close();
   Close();

@@ -4,6 +4,10 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/ListAdapter.h"
 
+namespace Cfg {
+struct ChapterCfg;
+}
+
 namespace App::Runtime::View {
 
 struct NewBattleResultController : UIController {
@@ -13,7 +17,7 @@ struct NewBattleResultController : UIController {
       NormalBottomParent, CommonBottomParent, recommendPanel, adviceNow, adviceLater, roomForAdvice, victory, defeat;
   Engine::Ref<Engine::Text> txtTodayLeftDoubleTimes, txtBossDamageValue, txtBossTreasureValue, txtHigestValue,
       txtPeakBossDamageValue, txtCurEloScore, txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter,
-      txtRecommendHero, txtRecommendBond, txtMeantPower, txtRewards, txtVictory;
+      txtRecommendHero, txtRecommendBond, txtMeantPower, txtNextChest, txtRewards, txtVictory;
   Engine::Ref<Engine::Image> wallHP, recommendHeroImage, recommendBondImage, laterHeroImage, laterBondImage;
   Engine::Ref<GeneralListAdapter> generalListAdapter;
   Engine::Ref<StatisticsViewCtrl> statisticsViewCtrl;
@@ -24,8 +28,9 @@ BOOST_DESCRIBE_STRUCT(NewBattleResultController, (UIController),
                        recommendPanel, adviceNow, adviceLater, roomForAdvice, victory, defeat, txtTodayLeftDoubleTimes,
                        txtBossDamageValue, txtBossTreasureValue, txtHigestValue, txtPeakBossDamageValue, txtCurEloScore,
                        txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter, txtRecommendHero,
-                       txtRecommendBond, txtMeantPower, txtRewards, txtVictory, wallHP, recommendHeroImage,
-                       recommendBondImage, laterHeroImage, laterBondImage, generalListAdapter, statisticsViewCtrl))
+                       txtRecommendBond, txtMeantPower, txtNextChest, txtRewards, txtVictory, wallHP,
+                       recommendHeroImage, recommendBondImage, laterHeroImage, laterBondImage, generalListAdapter,
+                       statisticsViewCtrl))
 
 /// The result of a battle and its rewards, which an advert doubles. The player claims them to leave.
 class NewBattleResultView : public RecordScreen<NewBattleResultController, Fight::NewBattleResultViewParam>,
@@ -43,6 +48,8 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, Fight
   void Announce();
   void ShowMode();
   void ShowRecommendation();
+  /// Says how much of the wall has to remain next time for one more of the chapter's chests.
+  void ShowNextChest(const Cfg::ChapterCfg& chapter);
   Engine::Task<> ShowDrops();
   void ClaimDouble();
   void StartClaim(bool isDouble);

@@ -14,6 +14,7 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/looks/IColorModel.h"
+#include "game/core/player/LastTeam.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
@@ -37,6 +38,14 @@ namespace {
 using Cfg::ChapterType, Cfg::FeatureType;
 using Helper::StaticHelper;
 using Modules::IChapterModel, Modules::IChapterSystem, Modules::RewardStatus, Modules::SwitchDirection;
+
+/// The heroes who fought last, as the player knows these.
+std::vector<const Cfg::HeroCfg*> LastHeroes() {
+  std::vector<const Cfg::HeroCfg*> heroes;
+  for (int32_t id : Modules::LastTeam()) heroes.push_back(Rows().TbHero.GetOrDefault(id));
+  std::erase(heroes, nullptr);
+  return heroes;
+}
 
 /// The player's best heroes, the best first.
 std::vector<const Cfg::HeroCfg*> BestHeroes(size_t count) {
@@ -180,10 +189,27 @@ void MainChapterSubView::SetBoxes() {
   auto chapters = GetSystem<IChapterSystem>();
   int32_t waiting = chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward);
   Ui().btnBoxRewardIndicator->Object().SetActive(waiting > 0);
+  Ui().team->SetActive(waiting == 0);
+  if (waiting) SetWaiting(waiting);
   Ui().btnBoxRewardIndicator->SetClick([this, chapters, waiting, id = chapter->Id] {
     chapters->JumpToChapter(waiting);
     leftForBoxes_ = std::max(leftForBoxes_, id);  // he may go on from one earlier chapter to the next
   });
+}
+
+void MainChapterSubView::SetWaiting(int32_t chapterId) {
+  auto chapters = GetModel<IChapterModel>();
+  auto heroes = GetModel<Modules::IHeroModel>();
+  const Cfg::HeroCfg* best = nullptr;
+  const auto* rewards = chapters->GetRewardCfg(chapterId);
+  for (size_t box = 0; rewards && heroes && box < rewards->ProgressRewards.size(); ++box) {
+    if (chapters->GetChapterProgressBoxStatus(chapterId, static_cast<int32_t>(box)) != RewardStatus::Reached) continue;
+    for (const auto& item : rewards->ProgressRewards[box].Rewards)
+      if (const auto* hero = heroes->GetHeroCfgByItemId(item.Id); hero && (!best || hero->Job > best->Job)) best = hero;
+  }
+  Ui().waitingHero->Object().SetActive(best);
+  if (best) Ui().waitingHero->Set(*best);
+  Ui().txtWaiting->text = Text(best ? best->Name : "章节宝箱");
 }
 
 void MainChapterSubView::ReturnFromBoxes() {
@@ -222,7 +248,9 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
 
 void MainChapterSubView::SetCards() {
   auto places = Ui().cards->GetAllBelow<LobbyCard>(true);
-  auto heroes = BestHeroes(places.size());
+  auto heroes = LastHeroes();
+  Ui().txtCards->text = Text(heroes.empty() ? "最强英雄" : "上次出战");
+  if (heroes.empty()) heroes = BestHeroes(places.size());
   for (size_t i = 0; i < places.size(); ++i) {  // the best in the middle
     size_t middle = places.size() / 2;
     LobbyCard& card = *places[i % 2 == 1 ? middle - (i + 1) / 2 : middle + i / 2];

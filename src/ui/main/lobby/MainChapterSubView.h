@@ -15,7 +15,7 @@ struct ChapterData;
 namespace App::Runtime::View {
 
 struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
-  Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward;
+  Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, txtWaiting, txtCards;
   Engine::Ref<Engine::Image> imgCurrentChapterType;
   Engine::Ref<EnemyFigure> imgChapterIcon;
   Engine::Ref<Engine::Button> btnBoss;
@@ -29,13 +29,15 @@ struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
   Engine::Ref<ResButton> btnChallenge, btnSweep;
   Engine::Ref<Engine::SceneObject> eliteWordEntryRoot;  // its first child is the template
   Engine::Ref<IdleEarningsButton> btnIdleEarnings;
-  Engine::Ref<Engine::SceneObject> cards;
+  Engine::Ref<Engine::SceneObject> team, cards;
+  Engine::Ref<LobbyCard> waitingHero;
 };
 BOOST_DESCRIBE_STRUCT(MainChapterSubViewController, (),
-                      (txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, imgCurrentChapterType,
-                       imgChapterIcon, btnBoss, chapterEnemyRoot, toggleGroup, toggleNormal, toggleElite, eliteLock,
-                       chapterDropListAdapter, btnLeft, btnRight, btnChat, btnBoxRewardIndicator, chapterProgressBar,
-                       btnChallenge, btnSweep, eliteWordEntryRoot, btnIdleEarnings, cards))
+                      (txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, txtWaiting, txtCards,
+                       imgCurrentChapterType, imgChapterIcon, btnBoss, chapterEnemyRoot, toggleGroup, toggleNormal,
+                       toggleElite, eliteLock, chapterDropListAdapter, btnLeft, btnRight, btnChat,
+                       btnBoxRewardIndicator, chapterProgressBar, btnChallenge, btnSweep, eliteWordEntryRoot,
+                       btnIdleEarnings, team, cards, waitingHero))
 
 /// The next chapter: its enemies, drops and boxes, and the ways to play it. It redraws itself whenever the chapters
 /// change; each return to the main screen selects the latest chapter again.
@@ -51,6 +53,8 @@ class MainChapterSubView : public LobbyPart<MainChapterSubViewController> {
   void SetChapterInfo(const Cfg::ChapterCfg& chapter);
   void SetChapterSelection(const Cfg::ChapterCfg& chapter);
   void SetBoxes();
+  /// Tells of the best thing in the boxes that wait in an earlier chapter: a hero, if there is one.
+  void SetWaiting(int32_t chapterId);
   /// Once the boxes of an earlier chapter are empty, shows the chapter again from which the player came: otherwise he
   /// might fight the earlier one by mistake.
   void ReturnFromBoxes();

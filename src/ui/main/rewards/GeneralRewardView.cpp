@@ -27,8 +27,14 @@ void GeneralRewardView::OnShow() {
   bool oneRow = items.size() < 6;
   Ui().items->align = oneRow ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
   Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? 150 : 60;  // in the middle of a panel that has room
-  ShowItems(Ui().items->Object(), items);
+  // Two rows share their items evenly, so that none is left alone in the second.
+  auto& grid = *Ui().items;
+  grid.columns = items.size() > 5 && items.size() < 10 ? static_cast<int>(items.size() + 1) / 2 : 5;
+  auto columns = static_cast<float>(grid.columns);
+  grid.padding.left = (Ui().rtPanel->Size().x - columns * grid.cell.x - (columns - 1) * grid.spacing.x) / 2;
+  ShowItems(grid.Object(), items);
   ShowHeroes(items);
+  if (!Ui().txtHero->text.empty()) Ui().items->padding.top = 84;  // leaves room for the text
   Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
 }
@@ -41,11 +47,18 @@ void GeneralRewardView::ShowHeroes(const std::vector<GeneralItemData>& items) {
   std::erase(heroes, nullptr);
   heroes.resize(std::min(heroes.size(), room));
   for (auto [card, hero] : ShowEach(*Ui().heroes, heroes)) card.Get<LobbyCard>()->Set(*hero);
-  const auto* hero = heroes.size() == 1 && items.size() < 6 ? heroes[0] : nullptr;  // below one row of items
-  Ui().txtHero->text =
-      hero && !hero->Skills_Ref.empty()
-          ? fmt::format("<color=#FFD24A>{}</color>\n{}", Text(hero->Name), Text(hero->Skills_Ref[0]->Desc))
-          : "";
+
+  // Whatever came alone is explained, and so is a hero among few other things.
+  auto explain = [this](std::string_view name, std::string_view text) {
+    Ui().txtHero->text = fmt::format("<color=#FFD24A>{}</color>\n{}", Text(name), Text(text));
+  };
+  Ui().txtHero->text = "";
+  if (heroes.size() == 1 && items.size() < 6) {
+    if (!heroes[0]->Skills_Ref.empty()) explain(heroes[0]->Name, heroes[0]->Skills_Ref[0]->Desc);
+  } else if (items.size() == 1) {
+    const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(items[0].ItemId);
+    if (item && !item->Desc.empty()) explain(item->Name, item->Desc);
+  }
 }
 
 void GeneralRewardView::OnClose() {

@@ -25,7 +25,7 @@ class GeneralRewardView : public RecordScreen<GeneralRewardViewController, Gener
   void OnClose() override;
 
  private:
-  /// New heroes stand above the other rewards, each on his card.
+  /// New heroes stand above the other rewards, each on his card. Below them, says what a hero or item is good for.
   void ShowHeroes(const std::vector<GeneralItemData>& items);
 
   std::vector<std::function<void()>> onClose_;  // of every reward shown since it was opened
