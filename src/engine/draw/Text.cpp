@@ -231,20 +231,22 @@ class Shaper {
     return lines;
   }
 
-  /// If a paragraph ends with a short word alone on its line, makes the lines narrower until others join it.
+  /// If little is left for the last line of a paragraph, such as a single word, makes all lines narrower until others
+  /// join it.
   void JoinLastWords(float limit) {
     auto isAlone = [&](const Line& line) {
       const auto& all = layout_.characters;
       size_t end = line.end;
       while (end > line.first && IsSpace(all[end - 1].code)) --end;
       float width = 0;
+      bool isOneWord = true;
       for (size_t i = line.first; i < end; ++i) {
-        if (IsSpace(all[i].code)) return false;
+        isOneWord &= !IsSpace(all[i].code);
         width += all[i].rect.width;
       }
       bool continues = line.first > 0 && all[line.first - 1].code != '\n';
       bool isLast = line.end == all.size() || all[line.end - 1].code == '\n';
-      return continues && isLast && end > line.first && width < limit * 0.4f;
+      return continues && isLast && end > line.first && width < limit * (isOneWord ? 0.4f : 0.25f);
     };
     if (std::ranges::none_of(lines_, isAlone)) return;
     for (float part : {0.95f, 0.9f, 0.85f, 0.8f, 0.75f, 0.7f, 0.65f, 0.6f}) {
