@@ -251,6 +251,9 @@ void MainChapterSubView::SetCards() {
   auto heroes = LastHeroes();
   Ui().txtCards->text = Text(heroes.empty() ? "最强英雄" : "上次出战");
   if (heroes.empty()) heroes = BestHeroes(places.size());
+  Engine::RectTransform& fan = *Ui().cards->Rect();  // an even number leaves a gap on the right
+  fan.SetAnchoredPosition(
+      {heroes.size() < places.size() && heroes.size() % 2 == 0 ? 52.0f : 0.0f, fan.AnchoredPosition().y});
   for (size_t i = 0; i < places.size(); ++i) {  // the best in the middle
     size_t middle = places.size() / 2;
     LobbyCard& card = *places[i % 2 == 1 ? middle - (i + 1) / 2 : middle + i / 2];

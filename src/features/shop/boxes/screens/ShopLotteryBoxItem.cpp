@@ -39,7 +39,10 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   std::string name = Text(row->SubDesc1);
   txtTitle->text = Text(row->Name);
   auto prize = [&](Cfg::QualityType quality) {
-    return InColor(qualities.GetColorString(quality), name + " " + std::string(Engine::EnumName(quality)));
+    std::string text = InColor(qualities.GetColorString(quality), name + " " + std::string(Engine::EnumName(quality)));
+    const auto& flag = qualities.GetFlag(quality);  // heroes' cards bear it, equipment doesn't
+    if (desc.EquipStep.empty()) text += fmt::format(" <sprite={}/{}>", flag.AtlasName, flag.SpriteName);
+    return text;
   };
   txtDesc->text = Engine::Format(Text("十连必出 {0}"), prize(Cfg::QualityType::SR));
   if (desc.BaoDiNeedLotteryCount > 0)
