@@ -248,10 +248,15 @@ class Shaper {
       bool isLast = line.end == all.size() || all[line.end - 1].code == '\n';
       return continues && isLast && end > line.first && width < limit * (isOneWord ? 0.4f : 0.25f);
     };
+    auto partsWord = [&](const Line& line) {
+      const auto& all = layout_.characters;
+      return line.first > 0 && line.first < all.size() && all[line.first - 1].code != '\n' &&
+             !MayBreakBetween(all[line.first - 1].code, all[line.first].code);
+    };
     if (std::ranges::none_of(lines_, isAlone)) return;
     for (float part : {0.95f, 0.9f, 0.85f, 0.8f, 0.75f, 0.7f, 0.65f, 0.6f}) {
       auto narrower = Lines(Ends::Anywhere, limit * part);
-      if (narrower.size() > lines_.size()) return;
+      if (narrower.size() > lines_.size() || std::ranges::any_of(narrower, partsWord)) return;
       if (std::ranges::none_of(narrower, isAlone)) return lines_.swap(narrower);
     }
   }
