@@ -75,10 +75,6 @@ void BattleEffects::OnStart(Battle& battle) {
     Engine::SceneObject* scene = battle.Parents.Scene.Get();
     Camera.Start(event.Shark, scene ? scene->Find("CameraParent") : nullptr, battle.Clock);
   }));
-  handlers_.Add(TypeEventSystem::Global().Register<BossDieEvent>([] {
-    constexpr float bursts = 0.85f;  // the moment in his last animation
-    BattleTimer(bursts, [] { ShakeCamera(Shake::BossFalls); });
-  }));
 }
 
 void BattleEffects::OnEnd(Battle& battle) {

@@ -6,7 +6,9 @@
 #include "battle/roles/RoleComponents.h"
 #include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/BattleSize.h"
+#include "engine/base/Random.h"
 #include "engine/core/Template.h"
+#include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 
 namespace Game::Runtime::System::Battle {
@@ -18,6 +20,22 @@ void PlayOnce::OnEnable() {
     skeleton->PlayAt(0);
   else
     skeleton->Play(Animation);
+}
+
+void Tremor::OnLateUpdate() {
+  float passed = Engine::GetClock().deltaTime;
+  if (passed <= 0) return;
+  float left = 1 - ((time_ += passed) - Delay) / Seconds;
+  if (left > 1) return;
+  auto& random = Engine::Random::Shared();
+  constexpr Engine::Vector2 strength{0.15f, 0.28f};  // the ground reaches this far beyond the display
+  MoveCamera(Engine::Vector2{random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f)} * strength * std::max(left, 0.0f));
+}
+
+void Tremor::MoveCamera(Engine::Vector2 place) {
+  if (!moved_ && place != Engine::Vector2())
+    if (auto* camera = Engine::Camera::Main()) moved_ = camera->Object();
+  if (moved_) moved_->SetLocalPosition(place);
 }
 
 float MarkLook::SizeFor(Engine::Vector2 figure) const {
@@ -42,6 +60,7 @@ void AddBattleComponents(Engine::Templates& templates) {
   auto& components = templates.components;
   AddRoleComponents(components);
   components.Add<PlayOnce>();
+  components.Add<Tremor>();
   components.Add<MarkLook>();
   components.Add<Noise>();
   components.Add<StarSprites>();

@@ -13,6 +13,22 @@ class PlayOnce final : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(PlayOnce, (), (Animation))
 
+/// Shakes the picture some time after an effect has appeared. Unlike the shakes of shots, it doesn't need the battle's
+/// clock: the last boss ends the battle before he bursts.
+class Tremor final : public Engine::Component {
+ public:
+  float Delay = 0, Seconds = 0.45f;
+  void OnEnable() override { time_ = 0; }
+  void OnLateUpdate() override;
+  void OnDisable() override { MoveCamera({}); }
+
+ private:
+  void MoveCamera(Engine::Vector2 place);
+  float time_ = 0;
+  Engine::Ref<Engine::SceneObject> moved_;
+};
+BOOST_DESCRIBE_STRUCT(Tremor, (), (Delay, Seconds))
+
 /// The sound of an effect.
 struct Noise final : Engine::Component {
   std::string Sound;

@@ -186,10 +186,15 @@ TEST_F(LooksTest, WhoFallsLastIsSeenToHisEndThoughHisChapterIsOver) {
   Engine::Log::Capture log;
   int frames = static_cast<int>(battle.Effects->PlayHitEff(fall, {}, true) * 30);
   effects.Resources.ClearUselessLoadResByOwnerList({"chapter 1"});
+  const auto& camera = Engine::Camera::Main()->Object();
   Run(frames / 2);
   EXPECT_EQ(effects.HitEffects.Playing(), 1);
+  EXPECT_EQ(camera.LocalPosition().y, 0);
+  Run(frames / 4);
+  EXPECT_NE(camera.LocalPosition().y, 0) << "it trembles when he bursts";
   Run(frames);
   EXPECT_EQ(effects.HitEffects.Playing(), 0);
+  EXPECT_EQ(camera.LocalPosition().y, 0);
   EXPECT_FALSE(log.Has("No pool contains"));
   loop.RunUntilDone(effects.Resources.LoadAddRes(), 5);
   EXPECT_FALSE(effects.Resources.GetObjectFromCached(fall)) << "nobody needs it any more";
