@@ -15,6 +15,7 @@ void FeatureUnlockView::OnShow() {
   if (!feature) return Close();
   ShowSprite(*Ui().imgIcon, FindSprite(feature->UnlockIcon));
   Ui().txtName->text = Text(feature->Name);
+  Ui().txtDesc->text = Text(feature->Desc);
   Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot("LevelUp").Forget();
   GetSystem<Modules::IFeatureSystem>()->AppearUnlockPopup(feature->Type);
 }

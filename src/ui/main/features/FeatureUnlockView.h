@@ -15,9 +15,9 @@ struct FeatureUnlockViewParam {
 
 struct FeatureUnlockViewController : UIController {
   Engine::Ref<Engine::Image> imgIcon;
-  Engine::Ref<Engine::Text> txtName, txtTitle;
+  Engine::Ref<Engine::Text> txtName, txtTitle, txtDesc;
 };
-BOOST_DESCRIBE_STRUCT(FeatureUnlockViewController, (UIController), (imgIcon, txtName, txtTitle))
+BOOST_DESCRIBE_STRUCT(FeatureUnlockViewController, (UIController), (imgIcon, txtName, txtTitle, txtDesc))
 
 /// Tells the player that a feature is open now.
 class FeatureUnlockView : public RecordScreen<FeatureUnlockViewController, FeatureUnlockViewParam>,
