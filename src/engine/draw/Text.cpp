@@ -261,16 +261,17 @@ class Shaper {
     }
   }
 
-  /// If a line has a single Chinese character, moves the last one of the line before to it, with any that must not be
-  /// separated from that one.
+  /// If a line has a single Chinese character, or few beside the line before, moves the last one of that line to it,
+  /// with any that must not be separated from that one.
   void LeaveNoneAlone() {
     auto code = [&](size_t i) { return layout_.characters[i].code; };
     for (size_t l = 1; l < lines_.size(); ++l) {
       Line &before = lines_[l - 1], &line = lines_[l];
-      size_t letters = 0, from = line.first - 1, middle = (before.first + line.first) / 2;
+      size_t letters = 0, more = 0, from = line.first - 1, middle = (before.first + line.first) / 2;
       for (size_t i = line.first; i < line.end; ++i) letters += ScriptOf(code(i)) != Script::None;
-      if (letters != 1 || ScriptOf(code(line.first)) != Script::Kanji || ScriptOf(code(from)) != Script::Kanji)
-        continue;
+      for (size_t i = before.first; i < before.end; ++i) more += ScriptOf(code(i)) != Script::None;
+      bool isFew = letters == 1 || (letters > 0 && 3 * letters <= more);
+      if (!isFew || ScriptOf(code(line.first)) != Script::Kanji || ScriptOf(code(from)) != Script::Kanji) continue;
       while (from > middle &&
              (!MayBreakBetween(code(from - 1), code(from)) || IsInsideWord(code(from - 1), code(from))))
         --from;

@@ -35,6 +35,7 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
            Case{"我们守住，城墙", 4, "我们守|住，城墙"},                     // no comma at the start
            Case{"我们守（住）城", 4, "我们守|（住）城"},                     // no bracket at the end
            Case{"我们守住城墙。", 5, "我们守住|城墙。"},                     // no character alone
+           Case{"我们一起守住城墙", 6, "我们一起守|住城墙"},                 // nor few in the last line
            Case{"请守住城墙10分钟", 8, "请守住城墙|10分钟"},                 // nor a number without its unit
            Case{"敌人来，守住城墙", 7, "敌人来，|守住城墙"},                 // preferably after a comma
            Case{"英雄的伤害提升", 4, "英雄的|伤害提升"},                     // and between words
@@ -45,7 +46,8 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
            Case{"第12345章", 3, "第|12345|章"},                              // numbers stay whole
            Case{"还剩31天1时", 5, "还剩31天|1时"},                           // and with their units
            Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},                        // unless nothing else helps
-           Case{"一\n二三\n", 9, "一|二三"}, Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},  // Korean has spaces
+           Case{"一\n二三\n", 9, "一|二三"},
+           Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},                // Korean has spaces
            Case{"城壁を守ろう", 5, "城壁を|守ろう"},                  // Japanese keeps words whole …
            Case{"英雄を装備して戦おう", 6, "英雄を装備し|て戦おう"},  // … unless that takes an extra line
        })
