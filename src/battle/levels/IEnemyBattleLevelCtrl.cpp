@@ -61,22 +61,30 @@ const Cfg::EnemyCfg* IEnemyBattleLevelCtrl::NextBoss() {
   return nullptr;
 }
 
-int64_t IEnemyBattleLevelCtrl::MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero) {
-  int64_t more = 0;
-  for (const auto& attr : boss.AddAttrList)
-    if (attr.Type == BattleCfg::JobAttr(hero.Job) || attr.Type == BattleCfg::SuitAttr(hero.Attr)) more += attr.Value;
-  return more;
+int64_t IEnemyBattleLevelCtrl::MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero, bool isFitAllAttr) {
+  auto more = [&](AttrType type) {
+    int64_t sum = 0;
+    for (const auto& attr : boss.AddAttrList)
+      if (attr.Type == type) sum += attr.Value;
+    return sum;
+  };
+  int64_t suit = more(BattleCfg::SuitAttr(hero.Attr));
+  for (int other = 0; isFitAllAttr && other < 4; ++other)
+    suit = std::max(suit, more(BattleCfg::SuitAttr(Cfg::HeroAttrType(other))));
+  return more(BattleCfg::JobAttr(hero.Job)) + suit;
 }
 
 void IEnemyBattleLevelCtrl::UseEndlessTrialSelectionCount() {
   if (endlessTrialSelectionCount_ > 0) --endlessTrialSelectionCount_;
 }
 
-int IEnemyBattleLevelCtrl::GetHeroEnhance(const Cfg::HeroCfg& hero) const {
+int IEnemyBattleLevelCtrl::GetHeroEnhance(const Cfg::HeroCfg& hero, bool isFitAllAttr) const {
   const auto& attrs = Battle::Current().HeroSide.EmenyAttrCtrl;
+  auto suit = attrs.GetFinalAttrValue(BattleCfg::SuitAttr(hero.Attr));
+  for (int other = 0; isFitAllAttr && other < 4; ++other)
+    suit = std::max(suit, attrs.GetFinalAttrValue(BattleCfg::SuitAttr(Cfg::HeroAttrType(other))));
   int count = 0;
-  for (AttrType type : {BattleCfg::JobAttr(hero.Job), BattleCfg::SuitAttr(hero.Attr)}) {
-    int64_t value = attrs.GetFinalAttrValue(type);
+  for (int64_t value : {attrs.GetFinalAttrValue(BattleCfg::JobAttr(hero.Job)), suit}) {
     if (value < 0) return -1;
     count += value > 0;
   }
