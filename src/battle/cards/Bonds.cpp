@@ -178,18 +178,13 @@ FetterList RisenBonds(const FetterList& before, const FetterList& after) {
 std::pair<FetterList, FetterList> CompareBonds(const FetterList& before, const FetterList& after) {
   FetterList gained = RisenBonds(before, after), lost = RisenBonds(after, before);
   std::erase_if(gained, [&](const auto& bond) {
-    // A flush that grows is still the same flush, while a pair and three of a kind are different hands.
-    bool isPairs = bond.BondCfg->Class == Cfg::HeroBondClass::Pairs;
-    const auto* old = FindBond(before, bond.BondType);
-    if (!isPairs && old && old->FetterLevel > 0) return false;
-    auto replaced = std::ranges::find_if(lost, [&](const auto& other) {
-      bool isAsGood = isPairs ? other.FetterLevel == bond.FetterLevel : other.FetterLevel <= bond.FetterLevel;
-      return isAsGood && other.BondCfg->Class == bond.BondCfg->Class;
-    });
+    auto isAsGood = [&](const auto& other) {
+      return other.BondCfg->Class == Cfg::HeroBondClass::Pairs && other.FetterLevel == bond.FetterLevel;
+    };
+    auto replaced = isAsGood(bond) ? std::ranges::find_if(lost, isAsGood) : lost.end();
     if (replaced == lost.end()) return false;
-    bool isEqual = replaced->FetterLevel == bond.FetterLevel;
     lost.erase(replaced);
-    return isEqual;
+    return true;
   });
   return {std::move(gained), std::move(lost)};
 }

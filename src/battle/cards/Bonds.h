@@ -58,8 +58,8 @@ const FetterItemBase* BestBond(const FetterList& bonds);
 /// Whether a bond has a higher level than it had before.
 bool HasRisen(const FetterList& before, const FetterItemBase& bond);
 FetterList RisenBonds(const FetterList& before, const FetterList& after);
-/// The bonds that a change of the hand raises, and those that it lowers. One that a new one of its kind replaces, like
-/// a flush by a flush, counts as lowered only if it was better. If both are equal, neither is listed.
+/// The bonds that a change of the hand raises, and those that it lowers. A pair that replaces an equal one isn't
+/// listed, and neither is the other. Flushes are: each suit has a bond of its own.
 std::pair<FetterList, FetterList> CompareBonds(const FetterList& before, const FetterList& after);
 
 }  // namespace Game::Runtime::System::Battle

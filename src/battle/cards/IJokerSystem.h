@@ -22,6 +22,12 @@ struct JokerOutlook {
     const auto *gained = BestBond(Gained), *lost = BestBond(Lost);
     return lost && (!gained || lost->IsBetterThan(*gained));
   }
+  /// Whether the hand would be better, rather than have one flush instead of another.
+  bool IsGain() const {
+    const auto *gained = BestBond(Gained), *lost = BestBond(Lost);
+    if (!gained || !lost) return gained;
+    return gained->IsBetterThan(*lost) || (!lost->IsBetterThan(*gained) && Gained.size() > Lost.size());
+  }
   /// Whether it completes the better bond. With equal ones, the others that it completes or breaks decide.
   bool GainsMoreThan(const JokerOutlook& other) const {
     const auto *gained = BestBond(Gained), *its = BestBond(other.Gained);
@@ -52,6 +58,8 @@ class IJokerSystem {
   virtual bool IsUseful(const Cfg::JokerCfg& joker, int index) const = 0;
   /// What it would do there. Empty if it can't be used.
   virtual JokerOutlook Foresee(const Cfg::JokerCfg& joker, int index) const = 0;
+  /// What its best use would do.
+  JokerOutlook ForeseeBest(const Cfg::JokerCfg& joker) const;
   /// Takes a joker, and applies it to the card at this index of the hand. `RunJokerEffectResultEvent` tells the result.
   virtual void RunJokerEffect(int jokerId, int index) = 0;
   /// Returns to the battle.

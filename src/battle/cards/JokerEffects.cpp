@@ -81,15 +81,18 @@ static void OthersTakeRank(Hand& cards, Joker joker, int index) {
 
 // --- The wall, and jokers that work until the battle ends
 
-static bool IsWallDamaged(const Hand&, Joker, Place) {
-  BattleRole* wall = Battle::Current().Wall.Get();
-  return wall && wall->RefRoleData()->CurHP() < wall->RefRoleData()->MaxHP();
-}
-static void HealWall(Hand&, Joker joker, int) {
+static int64_t Repair(Joker joker) {
   int32_t percent = Of<Cfg::JokerDataWallHP>(joker).Change;
-  auto& wall = *Battle::Current().Wall->RefRoleData();
-  wall.AddHP(Engine::Saturate<int64_t>(static_cast<float>(wall.MaxHP() * percent) / 100));
+  return Engine::Saturate<int64_t>(static_cast<float>(Battle::Current().Wall->RefRoleData()->MaxHP() * percent) / 100);
 }
+/// Whether the wall needs at least half of what the joker repairs.
+static bool IsWallDamaged(const Hand&, Joker joker, Place) {
+  BattleRole* wall = Battle::Current().Wall.Get();
+  if (!wall) return false;
+  int64_t missing = wall->RefRoleData()->MaxHP() - wall->RefRoleData()->CurHP();
+  return missing > 0 && missing >= Repair(joker) / 2;
+}
+static void HealWall(Hand&, Joker joker, int) { Battle::Current().Wall->RefRoleData()->AddHP(Repair(joker)); }
 
 static bool IsNew(const Hand&, Joker joker, Place) {
   auto taken = App::Runtime::GameController().GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList();
@@ -104,7 +107,10 @@ static constexpr JokerEffect Effects[] = {
     {"AllHeroChangeSuitJokerEffect", SomeAreOfOtherSuit,
      [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }, ChangesBonds},
     {"RandomHeroSuitJokerEffect", SomeOfSuitCanRise,
-     [](Hand& cards, Joker joker, int) { cards.RandomSuitUpgrade(Suit(joker)); }},
+     [](Hand& cards, Joker joker, int) {
+       const auto* prize = dynamic_cast<const Cfg::JokerDataAttrStarAdd*>(joker.LogicData.get());
+       cards.RandomSuitUpgrade(Suit(joker), prize ? prize->StarAdd : 1);
+     }},
     {"HeroUpgradeRandomJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        const auto& data = Of<Cfg::JokerDataStarAddRandom>(joker);

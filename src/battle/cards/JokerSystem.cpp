@@ -117,6 +117,15 @@ JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
   return outlook;
 }
 
+JokerOutlook IJokerSystem::ForeseeBest(const Cfg::JokerCfg& joker) const {
+  if (!joker.PlayerTarget) return Foresee(joker, 0);
+  JokerOutlook best;
+  for (int index = 0; index < BattleCfg::s_MaxHeroCount; ++index)
+    if (auto outlook = Foresee(joker, index); !outlook.LosesMore() && outlook.GainsMoreThan(best))
+      best = std::move(outlook);
+  return best;
+}
+
 Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
   auto settings = GetModel<IJokerSettingModel>();
   const auto& banned = settings->GetBanJokerData(settings->TempPreNum());  // they may have arrived only now
@@ -126,15 +135,21 @@ Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
     const auto* joker = GetCfg(id);
     if (joker && weight > 0 && IsUseful(*joker)) candidates.emplace_back(joker, weight);
   }
+  // New suits and ranks that complete nothing are only offered when there is nothing else.
+  auto idle = std::ranges::partition(candidates, [this](const auto& candidate) {
+    return !FindJokerEffect(candidate.Data->LogicData->Logic)->ChangesBonds || ForeseeBest(*candidate.Data).IsGain();
+  });
+  for (auto& candidate : idle) candidate.Weight /= 1e6f;
+  std::span helpful(candidates.begin(), idle.begin());
   // Each quality has a fixed share of the offers, however many jokers it has.
   const auto& shares = Rows().JokerSetting->RefreshJokerQualityWeight;
   float total = 0;
   for (const auto& share : shares) total += static_cast<float>(share.Weight);
   for (const auto& share : shares) {
     float sum = 0;
-    for (const auto& candidate : candidates)
+    for (const auto& candidate : helpful)
       if (candidate.Data->Quality == share.Quality) sum += candidate.Weight;
-    for (auto& candidate : candidates)
+    for (auto& candidate : helpful)
       if (candidate.Data->Quality == share.Quality)
         candidate.Weight = candidate.Weight / sum * (static_cast<float>(share.Weight) / total);
   }

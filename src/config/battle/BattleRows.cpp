@@ -21,7 +21,8 @@ KINDS(SkillRepeatGenerate, SkillGenerateNearest, SkillGenerateRepeatSameTarget, 
 KINDS(SkillEffectBase, SkillEffectBaseDefault, SkillEffect)
 KINDS(AIBehaviorData, BossMoveAIBehaviorData, BossAttackAIBehaviorData, BossDefenseAIBehaviorData)
 KINDS(JokerDataBase, JokerDataLogic, JokerDataAttr, JokerDataStarAdd, JokerDataStarAddRandom, JokerDataStarAddRandom1,
-      JokerDataJobAdd, JokerDataNearby, JokerDataCenter, JokerDataWallHP, JokerDataSkill, JokerDataBondClassAttr)
+      JokerDataJobAdd, JokerDataNearby, JokerDataCenter, JokerDataWallHP, JokerDataSkill, JokerDataBondClassAttr,
+      JokerDataAttrStarAdd)
 
 std::vector<RowType> BattleRows() {
   return Schema::RowTypes<SkillMainCfg, ImpactCfg, BattleSkillCfg, FireInfoCfg, SkillGenerateObjectCfg, SkillBuffCfg,

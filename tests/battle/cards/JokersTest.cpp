@@ -22,6 +22,7 @@ constexpr Deed Deeds[] = {
     {"AllHeroChangeSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5c1 6c2", "5c1 6c2"},
     {"RandomHeroSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3", "5s1 6c5 7c4"},
     {"RandomHeroSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5", "5s1 6c5"},
+    {"RandomHeroSuitJokerEffect", "AttrStarAdd", R"("AttrType": "Clubs", "StarAdd": 2)", 0, "5s1 6c1", "5s1 6c3"},
     {"SuitCurseJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3 8d1*", "5s1 6c5 7c4 8d2*"},
     {"SuitCurseJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5", "5s1 6c5"},
     {"ChangeCardTypeJokerEffect", "JobAdd", R"("JobAdd": 2)", 0, "Ks3", "2s3"},
@@ -126,14 +127,14 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen
   }
 }
 
-TEST_F(JokerDeedsTest, AFlushForAFlushIsNoLossIfItIsNew) {
+TEST_F(JokerDeedsTest, OnlyPairsReplaceEachOtherUnnoticed) {
   Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
   struct Change {
     const char *Before, *After;
     size_t Gained, Lost;
   };
-  for (auto [before, after, gained, lost] : {Change{"5h1 6h1 8h1", "5c1 6c1 8c1", 0, 0},
-                                             {"2h1 4h1 6h1 8s1 Ts1", "2c1 4c1 6c1 8c1 Tc1", 1, 0},
+  for (auto [before, after, gained, lost] : {Change{"5h1 6h1 8h1", "5c1 6c1 8c1", 1, 1},
+                                             {"2h1 4h1 6h1 8s1 Ts1", "2c1 4c1 6c1 8c1 Tc1", 1, 1},
                                              {"2s1 5s1 9c1* 8h1 Jh1 Kh1", "2h1 5s1 9c1* 8h1 Jh1 Kh1", 1, 1},
                                              {"5s1 5h1 5c1 7s1 7h1", "5s1 5h1 7c1 7s1 7h1", 0, 0}}) {
     Enter(before);

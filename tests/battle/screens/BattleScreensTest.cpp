@@ -255,25 +255,24 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   EXPECT_FALSE(isSeen(Find<BattleRecruitView>()));
 }
 
-TEST_F(BattleScreenTest, AFullHandTellsWhoDealsMost) {
+TEST_F(BattleScreenTest, AnOfferOfStarsTellsHowMuchEachDeals) {
   Game().SendEvent(TestBattle());
   auto* recruit = WaitFor<BattleRecruitView>();
   ASSERT_TRUE(recruit);
   for (int id : {102, 202, 305, 407, 109, 211}) Cards().AddHeroInList(id);
   loop.RunUntilDone(battle.Heroes->TakeHand(Cards().Hand()), 5);
   Cards().RememberBonds();
-  auto marked = [&] {
+  auto shares = [&] {
     Deal({102, 202, 305});
     Step(1);
-    std::string marks;
-    for (auto& item : recruit->Ui().battleHeroItemList)
-      marks += item->txtHint->text.find("输出最高") < item->txtHint->text.size() ? "+" : "-";
-    return marks;
+    std::string shares;
+    for (auto& item : recruit->Ui().battleHeroItemList) shares += item->txtHint->text + "|";
+    return shares;
   };
-  EXPECT_EQ(marked(), "---") << "nobody has fought";
+  EXPECT_EQ(shares(), "|||") << "nobody has fought";
   for (auto [index, damage] : {std::pair(0, 100), std::pair(1, 300)})
     battle.Heroes->GetBattleHero(index)->RefRoleData()->AddHurtValue(damage);
-  EXPECT_EQ(marked(), "-+-");
+  EXPECT_EQ(shares(), "输出占25%|<color=#FFD24A>输出占75%</color>||");
   Picture("FullHand");
   EXPECT_FALSE(recruit->Ui().chances->IsActive()) << "nobody new comes";
 }
@@ -525,7 +524,12 @@ TEST_F(BattleScreenTest, JokersShowAllThatTheyWouldCompleteAndBreak) {
        {Case{{405, 406, 107, 207}, -1, wild, 2, "+同花顺</color>\n<color=#8FF09A>+同花"},
         Case{{102, 105, 208, 211, 309}, -1, wild, 4, "+同花\u00A0×2"},
         // The wild nine belongs to both flushes.
-        Case{{102, 105, 208, 211, 309, 213}, 4, toHearts, 0, "同花 4\u00A0→\u00A05", "-同花"}}) {
+        Case{{102, 105, 208, 211, 309, 213},
+             4,
+             toHearts,
+             0,
+             "<sprite=Common/SuitHearts>同花 4\u00A0→\u00A05",
+             "-<sprite=Common/SuitSpades>同花"}}) {
     heroes->hand.clear();
     for (int i = 0; i < std::ssize(hand); ++i)
       heroes->hand.push_back({.Index = i, .Id = hand[i], .Star = 1, .IsFitAllAttr = i == wildCard});
@@ -546,6 +550,26 @@ TEST_F(BattleScreenTest, JokersShowAllThatTheyWouldCompleteAndBreak) {
     ViewUtility::CloseView("BattleJokerView");
     Step(0.5);
   }
+}
+
+TEST_F(BattleScreenTest, AGambleRollsBeforeItTellsWhoHasWon) {
+  Game().SendEvent(TestBattle());
+  ASSERT_TRUE(WaitFor<BattleRecruitView>());
+  for (int id : {102, 203}) Cards().AddHeroInList(id);
+  constexpr int raffleOfHearts = 202;
+  battle.Open("BattleJokerView", BattleJokerParam{{&battle.Tables->Joker.Get(raffleOfHearts)}, {}});
+  auto* view = WaitFor<BattleJokerView>(5);
+  ASSERT_TRUE(view);
+  Step(0.5);
+  Tap(*view->Ui().jokerItemList[0]->btnClick);
+  Step(0.4);
+  EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 1);
+  EXPECT_TRUE(view->Ui().objMask->IsActive());
+  Picture("Roll");
+  Step(1);
+  EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 4);
+  EXPECT_EQ(view->Ui().txtResult->text, "火爆兔：星级 +3");
+  Picture("Rolled");
 }
 
 TEST_F(BattleScreenTest, NewJokersWaitForTheReward) {

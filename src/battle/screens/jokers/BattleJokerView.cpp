@@ -4,6 +4,7 @@
 #include "battle/cards/IJokerSystem.h"
 #include "battle/screens/bonds/BondLooks.h"
 #include "battle/screens/jokers/BattleJokerIntroView.h"
+#include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
 #include "config/units/Pets.h"
 #include "engine/base/Lists.h"
@@ -20,14 +21,23 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
-/// How a joker changes a bond: "+Straight", "-Straight", or "Straight 3 → 5" if only its length changes.
+/// The sign of a flush's suit. Empty for other bonds.
+static std::string SuitSign(const FetterItemBase& bond) {
+  using enum Cfg::HeroBondClass;
+  if (bond.BondCfg->Class != Flush && bond.BondCfg->Class != StraightFlush) return "";
+  int suit = (static_cast<int>(bond.BondType) - static_cast<int>(Cfg::HeroBondType::FlushSpades)) % 4;
+  return fmt::format("<sprite=Common/Suit{}>", Engine::EnumName(Cfg::HeroAttrType(suit)));
+}
+
+/// How a joker changes a bond: "+Straight", "-Straight", or "Straight 3 → 5" if only its length changes. Where some
+/// rise and others fall, flushes have their suits.
 static std::string ChangeWords(const FetterItemBase& bond, const JokerOutlook& outlook, char sign) {
   const auto* now =
       FindBond(GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->GetCurFettersMap(), bond.BondType);
   const auto* then = FindBond(outlook.After, bond.BondType);
   bool stays = now && then && now->FetterLevel > 0 && then->FetterLevel > 0 && BondHand(*now) == BondHand(*then);
-  return stays ? fmt::format("{} {}\u00A0→\u00A0{}", BondHand(bond), now->StayNum(), then->StayNum())
-               : sign + BondHand(bond);
+  auto name = (outlook.Gained.empty() || outlook.Lost.empty() ? "" : SuitSign(bond)) + BondHand(bond);
+  return stays ? fmt::format("{} {}\u00A0→\u00A0{}", name, now->StayNum(), then->StayNum()) : sign + name;
 }
 
 /// The best bonds that a joker would complete and break; few enough to fit below a card. Two flushes share a line.
@@ -48,15 +58,11 @@ static std::string BondWords(const JokerOutlook& outlook) {
   return fmt::format("{}", fmt::join(lines, "\n"));
 }
 
-/// What the best use of a joker would do.
-static JokerOutlook BestUse(const Cfg::JokerCfg& joker) {
-  auto jokers = GameArchitecture::Interface().GetSystem<IJokerSystem>();
-  if (!joker.PlayerTarget) return jokers->Foresee(joker, 0);
-  JokerOutlook best;
-  for (int index = 0; index < BattleCfg::s_MaxHeroCount; ++index)
-    if (auto outlook = jokers->Foresee(joker, index); !outlook.LosesMore() && outlook.GainsMoreThan(best))
-      best = std::move(outlook);
-  return best;
+/// Whether luck decides how many stars a joker gives, or to whom.
+static bool IsGamble(const Cfg::JokerDataBase& data) {
+  return dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&data) ||
+         dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data) ||
+         dynamic_cast<const Cfg::JokerDataAttrStarAdd*>(&data);
 }
 
 /// Says how a joker has changed the hand. Empty if it changed many cards, or something else.
@@ -70,8 +76,7 @@ static std::string Outcome(const Cfg::JokerCfg& joker, const HeroPrepareTeamList
     else if (was.Star != is.Star)
       changes.push_back(Labelled(is.Cfg->Name, StarGain(is.Star - was.Star)));
   }
-  bool isGamble = dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*joker.LogicData);
-  if (changes.empty() && isGamble) return Text("运气不佳，落空了！");
+  if (changes.empty() && IsGamble(*joker.LogicData)) return Text("运气不佳，落空了！");
   constexpr size_t readable = 2;
   return changes.size() > readable ? "" : fmt::format("{}", fmt::join(changes, "\n"));
 }
@@ -123,7 +128,7 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
     items[i]->Object().SetActive(i < curJokerList_.size());
     if (i >= curJokerList_.size()) continue;
     items[i]->Show(*curJokerList_[i], [this](const auto& joker) { OnJokerItemClick(joker); }, isShowAnim);
-    items[i]->ShowOutlook(BondWords(BestUse(*curJokerList_[i])));
+    items[i]->ShowOutlook(BondWords(GetSystem<IJokerSystem>()->ForeseeBest(*curJokerList_[i])));
     if (Engine::Contains(replaced, i)) items[i]->ShowReplace();
   }
   int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();
@@ -148,7 +153,7 @@ void BattleJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
   Ui().jokerItemList.at(1)->Show(joker, {}, false);
   for (auto& button : {Ui().genBtnGiveup, Ui().genBtnRefresh}) button->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(false);
-  if (!joker.PlayerTarget) return Run(0);
+  if (!joker.PlayerTarget) return Engine::Start(this, [this] { return Run(0); }).Forget();
   Ui().btnReturn->Object().SetActive(true);
   ShowHeroChoice(true);
 }
@@ -173,13 +178,22 @@ void BattleJokerView::ShowHeroChoice(bool canChoose) {
 
 void BattleJokerView::OnClickHeroCardAction(int index) {
   if (!curSelectJokerCfg_) return Helper::StaticHelper::ShowToast("请先选择小丑牌");
-  Run(index);
+  Engine::Start(this, [this, index] { return Run(index); }).Forget();
 }
 
-void BattleJokerView::Run(int index) {
-  chosen_ = curSelectJokerCfg_->PlayerTarget ? std::optional(index) : std::nullopt;
+Engine::Task<> BattleJokerView::Run(int index) {
+  const auto& joker = *curSelectJokerCfg_;
+  auto jokers = GetSystem<IJokerSystem>();
+  if (IsGamble(*joker.LogicData) && jokers->IsUseful(joker, index)) {
+    Ui().objMask->SetActive(true);
+    Ui().btnReturn->Object().SetActive(false);
+    Ui().objDesc->SetActive(false);
+    co_await Engine::RealDelay(Ui().jokerItemList.at(1)->Roll());
+    if (!IsOpen() || curSelectJokerCfg_ != &joker) co_return;
+  }
+  chosen_ = joker.PlayerTarget ? std::optional(index) : std::nullopt;
   before_ = GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList();
-  GetSystem<IJokerSystem>()->RunJokerEffect(curSelectJokerCfg_->ID, index);
+  jokers->RunJokerEffect(joker.ID, index);
 }
 
 void BattleJokerView::OnJokerEffectResult(const RunJokerEffectResultEvent& event) {

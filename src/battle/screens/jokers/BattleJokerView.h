@@ -35,7 +35,8 @@ class BattleJokerView : public BattleScreen<BattleJokerController, Fight::Battle
   /// Asks for the card that the chosen joker will affect, and highlights those that it would help.
   void ShowHeroChoice(bool canChoose);
   void OnClickHeroCardAction(int index);
-  void Run(int index);
+  /// Uses the chosen joker on this card. If luck decides what it gives, it rolls first.
+  Engine::Task<> Run(int index);
   void OnJokerEffectResult(const Fight::RunJokerEffectResultEvent& event);
   /// Shows on the cards what the joker has done.
   Engine::Task<> ShowResult();

@@ -55,4 +55,10 @@ void JokerItem::ShowReplace() {
   imgQuality->Object().SetActive(!isPlaying);
 }
 
+float JokerItem::Roll() {
+  constexpr float seconds = 0.8f, turns = 720;
+  Engine::TweenRotation(imgIcon->Object(), turns, seconds).SetTime(Engine::TimeMode::Real);
+  return seconds;
+}
+
 }  // namespace App::Runtime::View

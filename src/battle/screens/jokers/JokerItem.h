@@ -29,6 +29,8 @@ class JokerItem : public Engine::Component {
   /// As a row of a list.
   void Set(const Cfg::JokerCfg* joker) { Show(*joker, {}, false); }
   void ShowReplace();
+  /// Its picture turns like a die. Returns how many seconds that lasts.
+  float Roll();
   /// Below the card: what it would bring.
   void ShowOutlook(std::string text) { txtOutlook->text = std::move(text); }
 

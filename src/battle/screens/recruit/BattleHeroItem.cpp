@@ -17,35 +17,41 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
-/// Whether this card has dealt more damage than any other of the hand. Some have joined late, so each second counts.
-static bool IsStrongest(const HeroPrepare& card, const HeroPrepareTeamList& hand) {
+static constexpr const char *Green = "#8FF09A", *Red = "#FF8A7A", *Gold = "#FFD24A";
+
+/// How much of the heroes' damage a card deals, in gold if no other deals more. Some have joined late, so each second
+/// counts.
+static std::string ShareOfDamage(const HeroPrepare& card, const HeroPrepareTeamList& hand) {
   const auto& battle = Battle::Current();
   auto damage = [&](const HeroPrepare* of) {
     const auto* hero = battle.Heroes->GetBattleHero(of->Index);
     double dealt = hero ? static_cast<double>(hero->RefRoleData()->HurtCount()) : 0;
     return dealt / std::max(battle.Clock.BattleTime() - of->Since, 1.0f);
   };
-  return damage(&card) > 0 && std::ranges::max(hand.Cards(), {}, damage) == &card;
-}
-
-static constexpr const char *Green = "#8FF09A", *Red = "#FF8A7A", *Gold = "#FFD24A";
-
-/// What speaks for a hero who completes no bond: that he deals most in a full hand, or brings a bond closer.
-static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
-  if (const auto* card = hand.RisingCard(hero.Id)) {
-    if (hand.IsFull() && IsStrongest(*card, hand)) return InColor(Gold, Text("输出最高"));
-  } else if (auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id)) {
-    return fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber());
+  double own = damage(&card), all = 0, most = 0;
+  for (const auto* other : hand.Cards()) {
+    all += damage(other);
+    most = std::max(most, damage(other));
   }
-  return "";
+  auto percent = all > 0 ? std::lround(100 * own / all) : 0;
+  if (percent == 0 || percent == 100) return "";
+  auto words = Engine::Format(Text("输出占{0}%"), percent);
+  return own < most ? words : InColor(Gold, words);
 }
 
-/// A first line for the description of a hero who is strong or weak against the next boss. It names the boss, since
-/// the next one may be another.
-static std::string BossWords(const Cfg::HeroCfg& hero) {
+/// What speaks for a hero who completes no bond: how much he deals, or which bond he brings closer.
+static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand) {
+  if (const auto* card = hand.RisingCard(hero.Id)) return ShareOfDamage(*card, hand);
+  auto bond = GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->NextBond(hero.Id);
+  return bond ? fmt::format("{} {}/{}", BondHand(*bond), bond->StayNum(), bond->NextNumber()) : "";
+}
+
+/// A line about a hero who is strong or weak against the next boss. It names the boss, since the next one may be
+/// another.
+static std::string BossWords(const Cfg::HeroCfg& hero, bool isFitAllAttr) {
   auto* level = CurrentLevel();
   const auto* boss = level ? level->NextBoss() : nullptr;
-  int64_t more = boss ? IEnemyBattleLevelCtrl::MoreDamageTo(*boss, hero) : 0;
+  int64_t more = boss ? IEnemyBattleLevelCtrl::MoreDamageTo(*boss, hero, isFitAllAttr) : 0;
   if (more == 0) return "";
   return InColor(more > 0 ? Green : Red, Engine::Format(Text(more > 0 ? "克制{0}" : "被{0}克制"), Text(boss->Name))) +
          "\n";
@@ -58,7 +64,6 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   txtName->text = Text(hero.Name);
   int level = Battle::Current().Entry.HeroDataProvider->GetHeroLevel(hero.Id);
   txtLevel->text = level > 1 ? Engine::Format(Text("Lv.{0}"), level) : "";  // what the player has raised
-  SetEnhanceInfo(hero);
 
   auto heroes = GetModel<Modules::IHeroModel>();
   if (heroes && heroes->GetWornSkinCfg(hero.Id))  // the skin's animation depends on its star
@@ -128,14 +133,17 @@ void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamLis
   const auto* card = hand.RisingCard(hero.Id);
   objNew->SetActive(!card && !hand.IsFull());
   int star = card ? card->Star + 1 : Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
-  face->Show(hero, star);
+  bool isFitAllAttr = card && card->IsFitAllAttr;
+  face->Show(hero, star, isFitAllAttr);
   const auto* skill = MainSkillOf(hero, std::max(star, 1));
-  txtDesc->text = BossWords(hero) + (card ? StarWords(hero, *card) : "") + (skill ? Text(skill->Desc) : "");
+  txtDesc->text =
+      (card ? StarWords(hero, *card) : "") + BossWords(hero, isFitAllAttr) + (skill ? Text(skill->Desc) : "");
+  SetEnhanceInfo(hero, isFitAllAttr);
 }
 
-void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero) {
+void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero, bool isFitAllAttr) {
   const auto* level = CurrentLevel();
-  int value = level ? level->GetHeroEnhance(hero) : 0;
+  int value = level ? level->GetHeroEnhance(hero, isFitAllAttr) : 0;
   std::array shown{value == -1, value > 0, value > 1};
   for (size_t i = 0; i < std::min(shown.size(), imgEnhanceList.size()); ++i) imgEnhanceList[i]->SetActive(shown[i]);
 }
