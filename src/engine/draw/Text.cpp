@@ -197,10 +197,11 @@ class Shaper {
   /// half of it.
   enum class Ends { Anywhere, BeforeWord, BetweenWords, AfterPhrase };
 
-  std::vector<Line> Lines(Ends ends, float limit) const {
+  std::vector<Line> Lines(Ends ends, float limit) const { return Lines(ends, limit, 0, layout_.characters.size()); }
+  std::vector<Line> Lines(Ends ends, float limit, size_t first, size_t last) const {
     const auto& all = layout_.characters;
     std::vector<Line> lines;
-    Line line{0, 0};
+    Line line{first, first};
     size_t breakAt = 0, wordAt = 0;  // the last places where this line may end, and where it ends best
     float width = 0;
     auto finish = [&](size_t end) {
@@ -210,7 +211,7 @@ class Shaper {
       breakAt = std::max(breakAt, end);
       width = 0;
     };
-    for (size_t i = 0; i < all.size(); ++i) {
+    for (size_t i = first; i < last; ++i) {
       char32_t before = i ? all[i - 1].code : 0;
       bool partsWord = ends >= Ends::BetweenWords && IsInsideWord(before, all[i].code);
       if (i > line.first && MayBreakBetween(before, all[i].code) && !partsWord) {
@@ -227,11 +228,11 @@ class Shaper {
       width += all[i].rect.width;
       if (all[i].code == '\n') finish(i + 1);
     }
-    finish(all.size());
+    finish(last);
     return lines;
   }
 
-  /// If little is left for the last line of a paragraph, such as a single word, makes all lines narrower until others
+  /// If little is left for the last line of a paragraph, such as a single word, makes its lines narrower until others
   /// join it.
   void JoinLastWords(float limit) {
     auto isAlone = [&](const Line& line) {
@@ -253,11 +254,17 @@ class Shaper {
       return line.first > 0 && line.first < all.size() && all[line.first - 1].code != '\n' &&
              !MayBreakBetween(all[line.first - 1].code, all[line.first].code);
     };
-    if (std::ranges::none_of(lines_, isAlone)) return;
-    for (float part : {0.95f, 0.9f, 0.85f, 0.8f, 0.75f, 0.7f, 0.65f, 0.6f}) {
-      auto narrower = Lines(Ends::Anywhere, limit * part);
-      if (narrower.size() > lines_.size() || std::ranges::any_of(narrower, partsWord)) return;
-      if (std::ranges::none_of(narrower, isAlone)) return lines_.swap(narrower);
+    auto begin = lines_.begin();  // of the paragraph
+    for (auto line = begin; line != lines_.end(); ++line) {
+      size_t end = line->end;
+      bool hasBreak = end > line->first && layout_.characters[end - 1].code == '\n';
+      for (float part = 0.95f; isAlone(*line) && part > 0.55f; part -= 0.05f) {
+        auto narrower = Lines(Ends::Anywhere, limit * part, begin->first, end - hasBreak);
+        narrower.back().end = end;
+        if (std::ssize(narrower) != line - begin + 1 || std::ranges::any_of(narrower, partsWord)) break;
+        if (!isAlone(narrower.back())) std::ranges::copy(narrower, begin);
+      }
+      if (hasBreak) begin = line + 1;
     }
   }
 
