@@ -213,7 +213,9 @@ class Shaper {
     };
     for (size_t i = first; i < last; ++i) {
       char32_t before = i ? all[i - 1].code : 0;
-      bool partsWord = ends >= Ends::BetweenWords && IsInsideWord(before, all[i].code);
+      // In Chinese, also a word from how much it rises: "星级 +1".
+      bool isGain = all[i].code == '+' && IsSpace(before) && i > 1 && ScriptOf(all[i - 2].code) == Script::Kanji;
+      bool partsWord = ends >= Ends::BetweenWords && (isGain || IsInsideWord(before, all[i].code));
       if (i > line.first && MayBreakBetween(before, all[i].code) && !partsWord) {
         breakAt = i;
         if (ends == Ends::Anywhere || ends == Ends::BetweenWords ||

@@ -36,20 +36,20 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
            Case{"我们守（住）城", 4, "我们守|（住）城"},      // no bracket at the end
            Case{"我们守住城墙。", 5, "我们守住|城墙。"},      // no character alone
            Case{"我们一起守住城墙", 6, "我们一起守|住城墙"},  // nor few in the last line
+           Case{"英雄的伤害 +1", 5, "英雄的|伤害 +1"},
            Case{"请守住城墙10分钟", 8, "请守住城墙|10分钟"},  // nor a number without its unit
            Case{"敌人来，守住城墙", 7, "敌人来，|守住城墙"},  // preferably after a comma
            Case{"英雄的伤害提升", 4, "英雄的|伤害提升"},      // and between words
            Case{"我们有小丑牌了吗", 5, "我们有|小丑牌了吗"},  // of any length
            Case{"hold the wall", 4, "hold the |wall"},        // the space hangs at the end
            Case{"hold the wall now", 7, "hold the |wall now"},
-           Case{"wwwww www\nhold the wall now", 7, "wwwww www|hold the |wall now"},  // whatever stands above // no
-                                                                                     // short word alone at the end
-           Case{"a long wwwwwwwwwww word", 9, "a long |wwwwwwwwwww |word"},  // but words stay whole
-           Case{"第12345章", 3, "第|12345|章"},                              // numbers stay whole
-           Case{"还剩31天1时", 5, "还剩31天|1时"},                           // and with their units
-           Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},                        // unless nothing else helps
-           Case{"一\n二三\n", 9, "一|二三"},
-           Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},                // Korean has spaces
+           Case{"wwwww www\nhold the wall now", 7, "wwwww www|hold the |wall now"},       // whatever stands above // no
+                                                                                          // short word alone at the end
+           Case{"a long wwwwwwwwwww word", 9, "a long |wwwwwwwwwww |word"},               // but words stay whole
+           Case{"第12345章", 3, "第|12345|章"},                                           // numbers stay whole
+           Case{"还剩31天1时", 5, "还剩31天|1时"},                                        // and with their units
+           Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},                                     // unless nothing else helps
+           Case{"一\n二三\n", 9, "一|二三"}, Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},  // Korean has spaces
            Case{"城壁を守ろう", 5, "城壁を|守ろう"},                  // Japanese keeps words whole …
            Case{"英雄を装備して戦おう", 6, "英雄を装備し|て戦おう"},  // … unless that takes an extra line
        })
