@@ -14,6 +14,8 @@ class SkillSystem final : public ISkills, public IBattleCtrl {
 
   const Cfg::BattleSkillCfg* GetSkillCfg(int skillId) const;
   const Cfg::SkillBuffCfg* GetBuffCfg(int buffId) const;
+  /// How long a cast stays with whoever its shots hit: the seconds of the longest buff that they bring, or 0.
+  float SecondsOfBuffs(int skillId) const;
 
   // --- Casts. They return null for an unknown id, or when the conditions aren't met.
   SkillDeployPtr DeploySkill(int skillId, const SkillData& cast, SkillSheet sheet);

@@ -114,9 +114,8 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   EXPECT_TRUE(shakes);
   EXPECT_FALSE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill));
   EXPECT_FALSE(hud->Ui().btnSkill1->Object().IsActive()) << "it is spent";
-  Step(1);
-  if (auto* offer = Find<BattleRecruitView>()) Tap(*offer->Ui().battleHeroItemList[0]->btnGet);  // for his kills
-  Step(0.5);
+  Step(4);
+  EXPECT_FALSE(Find<BattleRecruitView>()) << "choices wait until the damage is no longer doubled";
 
   Tap(*hud->Ui().btnPause);
   Step(0.5);
