@@ -88,14 +88,12 @@ int OpenBeside(const std::string& path) {
 }  // namespace
 
 void WriteFile(const std::string& path, std::span<const uint8_t> bytes) {
-  auto fail = [&](std::string_view what) {
-    throw Error(fmt::format("Cannot {} '{}': {}", what, path, std::strerror(errno)));
-  };
+  auto fail = [&](int reason) { throw Error(fmt::format("Cannot write '{}': {}", path, std::strerror(reason))); };
   std::error_code problem;
   if (fs::path parent = fs::path(path).parent_path(); !parent.empty()) fs::create_directories(parent, problem);
   std::string beside = path + ".tmp";
   int file = OpenBeside(beside);
-  if (file < 0) fail("write");
+  if (file < 0) fail(errno);
   size_t written = 0;
   while (written < bytes.size()) {
     ssize_t count = ::write(file, bytes.data() + written, bytes.size() - written);
@@ -107,13 +105,10 @@ void WriteFile(const std::string& path, std::span<const uint8_t> bytes) {
   int reason = errno;
   fchmod(file, 0644);
   close(file);
-  if (!whole || rename(beside.c_str(), path.c_str()) != 0) {
-    if (!whole) errno = reason;
-    reason = errno;
-    unlink(beside.c_str());
-    errno = reason;
-    fail("write");
-  }
+  if (whole && rename(beside.c_str(), path.c_str()) == 0) return;
+  if (whole) reason = errno;
+  unlink(beside.c_str());
+  fail(reason);
 }
 void WriteFile(const std::string& path, std::string_view text) {
   WriteFile(path, std::span(reinterpret_cast<const uint8_t*>(text.data()), text.size()));

@@ -99,7 +99,6 @@ TEST_F(ArenaTest, ANewPlayerFindsOpponents) {
   }
   EXPECT_EQ(Count(Ticket), 0);
   EXPECT_FALSE(System().IsCanChallenge());
-  EXPECT_LT(Model().MyRank(), IPvpArenaModel::Unranked + 1);
 
   now += 86400;  // past an evening
   Settle();

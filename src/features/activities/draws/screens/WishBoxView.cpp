@@ -84,9 +84,7 @@ void WishBoxView::RefreshStage() {
 
 ShopLotteryBoxDesc WishBoxView::Describe(const OperationActivityWishBoxData& activity) const {
   const Cfg::WishBoxCfg& box = *activity.WishBoxCfg();
-  bool isEquip = box.BoxType == Cfg::LotteryPoolType::EquipPool;
   return {.PoolType = box.BoxType,
-          .TipsOpenView = isEquip ? "ShopLotteryHeroBoxRateDetailView" : "ShopLotteryEquipBoxRateDetailView",
           .BaoDiNeedLotteryCount = box.LotteryCount,
           .AccumulateLotteryNum = activity.AccumulateLotteryNum,
           .FreeLotteryNum = activity.FreeSingleLotteryNum,

@@ -20,7 +20,6 @@ struct LotteryAction {
 /// The content of a box panel, with the function that draws.
 struct ShopLotteryBoxDesc {
   Cfg::LotteryPoolType PoolType{};
-  std::string TipsOpenView;                                     // the screen with the chances
   int32_t BaoDiNeedLotteryCount = 0, AccumulateLotteryNum = 0;  // draws towards the next guaranteed prize
   int32_t FreeLotteryNum = 0, DefaultFreeLotteryNum = 0;        // draws for watching an advert, left and per day
   std::string FreeLotteryRedDotPath, TenTimesLotteryRedDotPath;

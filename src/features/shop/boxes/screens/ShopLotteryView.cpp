@@ -47,8 +47,6 @@ ShopLotteryBoxDesc ShopLotteryView::Describe(LotteryPoolType type) const {
   IEquipSystem* equipment = GetSystem<IEquipSystem>();
   return {
       .PoolType = type,
-      // Not a mistake: the two screens have each other's names.
-      .TipsOpenView = isEquip ? "ShopLotteryHeroBoxRateDetailView" : "ShopLotteryEquipBoxRateDetailView",
       .BaoDiNeedLotteryCount = model.GetCurrBaoDiNeedLotteryCount(type),
       .AccumulateLotteryNum = model.GetAccumulateLotteryNum(type),
       .FreeLotteryNum = model.GetFreeLotteryNumByType(type),
