@@ -1,5 +1,6 @@
 #include "ui/kit/AttrText.h"
 
+#include "config/ClientConstants.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "game/core/attributes/AllAttrsCtrl.h"
@@ -24,5 +25,7 @@ std::string AttrGain(Cfg::Role::AttrType type, int64_t value) { return "+" + Att
 std::string InColor(const std::string& color, std::string_view text) {
   return fmt::format("<color={}>{}</color>", color, text);
 }
+std::string InGreen(std::string_view text) { return InColor(Rows().TbColorConstant->Green, text); }
+std::string InRed(std::string_view text) { return InColor(Rows().TbColorConstant->Red, text); }
 
 }  // namespace App::Runtime::View

@@ -1,13 +1,14 @@
 #include "ui/kit/PriceItem.h"
 
 #include "game/core/items/IItemSystem.h"
+#include "game/core/looks/IColorModel.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
-using Modules::IItemSystem;
+using Modules::IColorModel, Modules::IItemSystem;
 
 void PriceItem::OnAwake() {
   listening_ = RegisterEvent<Modules::UpdateItemDataEvent>([this] { Refresh(); });
@@ -39,7 +40,8 @@ void PriceItem::ShowIcon(int32_t itemId) {
 
 void PriceItem::Show(int64_t held, int64_t needed, bool enough) {
   txtCount->text = ToHumanReadable(held) + "/" + ToHumanReadable(needed);
-  txtCount->color = *Engine::Color::Parse(enough ? "#FFF6E3" : "#FF9A8A");
+  const IColorModel& colors = *GetModel<IColorModel>();
+  txtCount->color = enough ? colors.GetTipsTextDefaultColor() : colors.GetRedColor();
   Object().GetOrAdd<Engine::Image>().sprite = enough ? enoughBg : shortBg;
 }
 

@@ -14,6 +14,7 @@
 #include "game/interfaces/equipment/IEquipModel.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/Amounts.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -124,8 +125,8 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
   int32_t worn = item.GetWearSuitCount();
   EquipName->text = Engine::Format(Text("{0}·{1}"), EquipName->text, Text(suit->Name));
   SuitName->text = Engine::Format(Text("【{0}】{1}阶套装"), Text(suit->Name), item.Step());
-  SuitDesc->text = Engine::Format(worn < 1 ? "{0} {1}/{2}" : "{0} <color=#8FF09A>{1}</color>/{2}", Text("已穿戴"), worn,
-                                  steps.back().SuitCount);
+  std::string count = std::to_string(worn);
+  SuitDesc->text = fmt::format("{} {}/{}", Text("已穿戴"), worn < 1 ? count : InGreen(count), steps.back().SuitCount);
 
   const IEquipSystem& system = *GetSystem<IEquipSystem>();
   float ratio = Rows().EquipSuitEnhanceStepAttr.Get(item.Step()).EnhanceRatio;

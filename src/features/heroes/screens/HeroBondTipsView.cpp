@@ -10,6 +10,7 @@
 #include "game/interfaces/heroes/HeroEvents.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
@@ -54,7 +55,7 @@ void HeroBondTipsView::Draw() {
     bool isActive = static_cast<int32_t>(step) == param.ActiveIndex;
     bool isReached = param.ShowReward ? status(step) >= RewardStatus::Reached : isActive;
     std::string number = std::to_string(row.Number[step]);
-    if (isReached) number = fmt::format("<color={}>{}</color>", colors.GetGreenColorString(), number);
+    if (isReached) number = InGreen(number);
     numbers += (step ? "|" : "") + number;
 
     bool isLit = param.ShowReward ? status(step) == RewardStatus::Received : isActive;

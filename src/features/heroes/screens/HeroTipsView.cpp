@@ -21,6 +21,7 @@
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/HeroEvents.h"
 #include "game/interfaces/looks/decorations/DecorationViewParams.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/HeroItem.h"
@@ -197,9 +198,7 @@ void HeroTipsView::ShowAttack() {
   int64_t now = attrs.GetHeroAttack(hero, hero.Level),
           more = attrs.GetHeroAttack(hero, std::min(hero.Level + 1, Model().MaxLevel())) - now;
   std::string text = std::to_string(now);
-  if (more > 0 && !Params().OnlyShowStar)
-    text += fmt::format("<color={}>{}</color>", GetModel<IColorModel>()->GetGreenColorString(),
-                        Engine::Format("  +{0}", more));
+  if (more > 0 && !Params().OnlyShowStar) text += InGreen(fmt::format("  +{}", more));
   Ui().txtAttack->text = text;
 }
 

@@ -42,8 +42,8 @@ void FeaturePreviewItem::Set(const Cfg::FeatureCfg* feature) {
   }
 
   bool received = GetModel<Modules::IFeatureModel>()->GetDbModel(feature->Type).IsReceivedUnlockReward;
-  for (const auto& reward : feature->UnlockRewards)
-    rewardItem->Set({.ItemId = reward.Id, .ItemCount = reward.Num, .ShowReceived = received});
+  const auto& reward = feature->UnlockRewards.back();  // the list only has features with rewards
+  rewardItem->Set({.ItemId = reward.Id, .ItemCount = reward.Num, .ShowReceived = received});
   btnGet->Object().SetActive(unlocked);
   btnGet->Init(received ? "已领取" : "领取",
                [this, type = feature->Type] { GetSystem<Modules::IFeatureSystem>()->ReceiveUnlockReward(type); });

@@ -9,6 +9,7 @@
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -72,8 +73,7 @@ void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
 
 void LuckyDrawInfoItem::SetData(const LuckyDrawRewardData& data) {
   txtName->text = data.PlayerName;
-  txtReward->text = fmt::format("<color=#8FF09A>{}</color> {}", Text("获得了"),
-                                Describe(Cfg::item::MakeSimple(data.ItemId, data.ItemCount)));
+  txtReward->text = InGreen(Text("获得了")) + " " + Describe(Cfg::item::MakeSimple(data.ItemId, data.ItemCount));
 }
 
 void LuckyDrawRuleItem::SetData(const LuckyDrawRuleItemViewModel& data) {

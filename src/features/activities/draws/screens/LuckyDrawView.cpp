@@ -18,6 +18,7 @@
 #include "game/core/text/Text.h"
 #include "game/interfaces/activities/hub/OperationActivityEvents.h"
 #include "game/interfaces/shop/gifts/GiftPackViewParams.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 
@@ -107,11 +108,10 @@ void LuckyDrawView::RefreshInfo(const Activity& activity) {
   std::string text = Text("规则");
   if (sure != row.LuckyDrawPools_Ref.end()) {
     const Cfg::LuckyDrawPoolCfg& pool = **sure;
-    const IColorModel& colors = *GetModel<IColorModel>();
     const auto* item = GetSystem<IItemSystem>()->GetCfg(pool.Reward.Id);
-    std::string prize = fmt::format("<color={}>{}</color>", colors.GetRedColorString(), item ? Text(item->Name) : "");
-    std::string draws = fmt::format("<color={}>{}</color>", colors.GetYellowColorString(),
-                                    pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id));
+    std::string prize = InRed(item ? Text(item->Name) : "");
+    std::string draws = InColor(GetModel<IColorModel>()->GetYellowColorString(),
+                                std::to_string(pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id)));
     text = activity.GetPoolIsCanDraw(pool).first ? Engine::Format(Text("{0}次后必定获得{1}"), draws, prize)
                                                  : Engine::Format(Text("{0}获得次数已达上限"), prize);
   }

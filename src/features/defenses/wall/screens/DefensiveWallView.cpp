@@ -10,7 +10,6 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -38,10 +37,9 @@ void DefensiveWallConditionItem::Set(const UnlockConditionPtr& condition, std::f
   bool isMet = unlocks.IsUnlocked(condition);
   txtCondition->text = unlocks.GetUnlockDesc(condition);
   if (!isMet)
-    txtCondition->text = Engine::Format(
-        Text("{0}（{1}/{2}）"), txtCondition->text,
-        InColor(GetModel<IColorModel>()->GetRedColorString(), std::to_string(unlocks.GetCurrentValue(condition))),
-        unlocks.GetTargetValue(condition));
+    txtCondition->text =
+        Engine::Format(Text("{0}（{1}/{2}）"), txtCondition->text,
+                       InRed(std::to_string(unlocks.GetCurrentValue(condition))), unlocks.GetTargetValue(condition));
   goCompleted->SetActive(isMet);
   std::string view = unlocks.GetJumpViewName(condition);
   btnGo->Object().SetActive(!isMet && !view.empty());

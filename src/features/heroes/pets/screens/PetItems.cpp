@@ -2,6 +2,7 @@
 
 #include "engine/base/Format.h"
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
+#include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -48,7 +49,8 @@ void PetSkillItem::Set(const SimplePetSkillData& data, const Look& look) {
   ShowSprite(*imgIcon, FindSprite(data.Icon));
   txtName->Object().SetActive(!look.HideName);
   txtName->text = isWon ? Text(data.Name) : Engine::Format(Text("{0}星解锁"), data.RequireStar);
-  txtName->color = *Engine::Color::Parse(look.ForceUnlock ? "#8FF09A" : isWon ? "#FFFFFF" : "#FF9A8A");
+  const IColorModel& colors = *GameArchitecture::Interface().GetModel<IColorModel>();
+  txtName->color = look.ForceUnlock ? colors.GetGreenColor() : isWon ? Engine::Color::White : colors.GetRedColor();
   goLock->SetActive(!data.IsUnlocked);
   btn->interactable = look.ShowTips;
   btn->SetClick(

@@ -12,11 +12,11 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
@@ -26,13 +26,7 @@ namespace App::Runtime::View {
 using namespace Modules;
 using namespace GameLogic;
 
-namespace {
-
-std::string Coloured(std::string_view text, const std::string& color) {
-  return fmt::format("<color={}>{}</color>", color, text);
-}
-
-}  // namespace
+namespace {}  // namespace
 
 int64_t RemainingUpgradeTime(const IRuneModel& model) {
   const RuneSystemDataDbModel* data = model.GetRuneSystemData();
@@ -141,14 +135,12 @@ void RuneDivinerView::SetBottom() {
 
 void RuneDivinerView::SetNormalUpgrade() {
   const IRuneModel& model = *GetModel<IRuneModel>();
-  const IColorModel& colors = *GetModel<IColorModel>();
   const IItemSystem& items = *GetSystem<IItemSystem>();
   const RuneSystemDataDbModel& data = *model.GetRuneSystemData();
   const auto* row = model.GetRuneDivinerLevelCfg(data.DivinerLevel);
   const auto* next = model.GetRuneDivinerLevelCfg(data.DivinerLevel + 1);
   if (!row) return;
-  Ui().txtUpgradeTakeTime->text =
-      Labelled("升级所需时间", Coloured(UpgradeTimeText(row->UpgradeTakeTime), colors.GetGreenColorString()));
+  Ui().txtUpgradeTakeTime->text = Labelled("升级所需时间", InGreen(UpgradeTimeText(row->UpgradeTakeTime)));
   Ui().txtLevelLimitBefore->text = std::to_string(row->RuneLevelLimit);
   Ui().txtLevelLimitAfter->text = next ? std::to_string(next->RuneLevelLimit) : Text("已达上限");
   Ui().txtDivinationCount->text =
@@ -156,8 +148,7 @@ void RuneDivinerView::SetNormalUpgrade() {
   const auto* item = items.GetCfg(row->UpgradeCost.Id);
   ShowSprite(*Ui().imgUpgradeCostIcon, item ? FindSprite(item->ResIcon) : nullptr);
   bool isEnough = items.IsEnough(row->UpgradeCost.Id, row->UpgradeCost.Num);
-  Ui().txtUpgradeCostNum->text = Coloured(ToHumanReadable(row->UpgradeCost.Num),
-                                          isEnough ? colors.GetGreenColorString() : colors.GetRedColorString());
+  Ui().txtUpgradeCostNum->text = (isEnough ? InGreen : InRed)(ToHumanReadable(row->UpgradeCost.Num));
 }
 
 void RuneDivinerView::SetUpgradeCountdown() {

@@ -2,8 +2,8 @@
 
 #include "engine/base/Format.h"
 #include "features/heroes/runes/IRuneModel.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -17,10 +17,7 @@ void RuneItem::Set(const Cfg::RuneCfg* cfg, int32_t level, std::function<void()>
   imgIcon->color.a = level < 1 ? 0.35f : 1;
   imgHighlight->color.a = level < 1 ? 0 : 1;
   txtName->text = Text(cfg->Name);
-  if (level > 0)
-    txtName->text +=
-        fmt::format("\n<size=28><color={}>{}</color></size>", GetModel<Modules::IColorModel>()->GetGreenColorString(),
-                    Engine::Format(Text("Lv.{0}"), level));
+  if (level > 0) txtName->text += fmt::format("\n<size=28>{}</size>", InGreen(Engine::Format(Text("Lv.{0}"), level)));
   btn->SetClick(std::move(onClick));
 }
 

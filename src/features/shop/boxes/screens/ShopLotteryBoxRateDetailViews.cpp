@@ -7,6 +7,7 @@
 #include "config/economy/Lottery.h"
 #include "engine/base/Format.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
+#include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
@@ -24,6 +25,7 @@ void ShopLotteryEquipBoxRateDetailItem::SetData(const ShopLotteryEquipBoxRateDet
   goCurrent->SetActive(data.Level == data.CurrentLevel);
   txtLevel->text = Engine::Format(Text("Lv.{0}"), data.Level);
   const auto* box = Rows().TbLotteryPool.GetOrDefault(data.LotteryPoolId);
+  const IColorModel& colors = *GetModel<IColorModel>();
   auto entries = ShowChildren(*rates, box ? static_cast<int>(box->ItemPools.size()) : 0);
   for (size_t i = 0; i < entries.size(); ++i) {
     const auto& pool = box->ItemPools[i].Pools;
@@ -32,7 +34,7 @@ void ShopLotteryEquipBoxRateDetailItem::SetData(const ShopLotteryEquipBoxRateDet
     auto* rate = entries[i]->Find("QualityRate")->Get<Engine::Text>();
     double percent = std::nearbyint(static_cast<double>(pool.Weight) * 10000) / 100;
     rate->text = Engine::Format("={0}%", percent);
-    rate->color = *Engine::Color::Parse(data.CurrentLevel < data.Level ? "#A79BC9" : "#8FF09A");
+    rate->color = data.CurrentLevel < data.Level ? colors.GetGrayColor() : colors.GetGreenColor();
   }
 }
 

@@ -1,6 +1,7 @@
 #include "features/shop/gifts/screens/GiftPackItem.h"
 
 #include "engine/base/Format.h"
+#include "game/core/looks/IColorModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/RewardCells.h"
@@ -21,7 +22,8 @@ void GiftPackItem::SetData(const GiftPackItemViewModel& data) {
   if (data.Background) ShowSprite(*imgBg, FindSprite(data.Background));
   txtName->text = Text(data.Name);
   txtBuyLimit->text = Engine::Format("{0}{1}/{2}", data.ValueLabel, data.CurrentValue, data.TargetValue);
-  txtBuyLimit->color = *Engine::Color::Parse(data.IsEnough ? "#8FF09A" : "#FF9A8A");
+  const auto& colors = *GetModel<Modules::IColorModel>();
+  txtBuyLimit->color = data.IsEnough ? colors.GetGreenColor() : colors.GetRedColor();
   bool hasDiscount = data.Discount.find_first_not_of(" \n") != std::string::npos;
   goDiscount->SetActive(hasDiscount);
   if (hasDiscount) txtDiscount->text = TwoLines(data.Discount);

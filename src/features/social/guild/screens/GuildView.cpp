@@ -154,8 +154,7 @@ void GuildView::DrawChat() {
     if (messages.empty()) return;
     const auto& last = messages.back();
     std::string text = last.emoji() == IGameChatModel::TextMessage ? last.chat_content() : Text("[表情]");
-    std::string name =
-        InColor(self->GetModel<IColorModel>()->GetGreenColorString(), EscapeMarkup(last.msg_sender().name()));
+    std::string name = InGreen(EscapeMarkup(last.msg_sender().name()));
     self->Ui().txtChat->text = Engine::Format(Text("{0}：{1}"), name, EscapeMarkup(text));
   };
   GetSystem<IGameChatSystem>()->RefreshChatMsg(ChatChannelType::Guild, draw).Forget();

@@ -9,12 +9,12 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/guild/GuildEvents.h"
 #include "game/interfaces/social/guild/IGuildModel.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/RankRewards.h"
 
 namespace App::Runtime::View {
@@ -47,10 +47,8 @@ void GuildXingShangView::OnShow() {
 }
 
 void GuildXingShangView::ShowTime() {
-  Ui().txtTime->text =
-      Engine::Format(Text("{0}：{1}"), Text("离开倒计时"),
-                     fmt::format("<color={}>{}</color>", GetModel<IColorModel>()->GetGreenColorString(),
-                                 TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves())));
+  Ui().txtTime->text = Engine::Format(Text("{0}：{1}"), Text("离开倒计时"),
+                                      InGreen(TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves())));
 }
 
 void GuildXingShangView::Refresh() {
