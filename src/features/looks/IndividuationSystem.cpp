@@ -25,24 +25,23 @@ using namespace GameLogic::Individuation;
 using Kestrel::App::Api::Reply;
 
 void IndividuationSystem::OnInit() {
-  auto on = [this]<class Message>(std::type_identity<Message>, auto handler) {
-    handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Message>(handler));
-  };
-  on(std::type_identity<Protobuf::GetIndividuationDataResponse>(), [this](const auto& response) {
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetIndividuationDataResponse>([this](const auto& response) {
     int32_t before = Model().TodayCanRenameNum();
     Model().LoadData(response);
     if (Model().TodayCanRenameNum() != before) SendEvent<IndividuationEnterNewDayEvent>();
-  });
-  on(std::type_identity<Protobuf::AddHeadPortraitResponse>(), [this](const auto& gained) { Model().Add(gained); });
-  on(std::type_identity<Protobuf::NewAddHeadFrameResponse>(), [this](const auto& all) {
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::AddHeadPortraitResponse>(
+      [this](const auto& gained) { Model().Add(gained); }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::NewAddHeadFrameResponse>([this](const auto& all) {
     Model().Add(all);
     SendEvent<HeadFrameRefreshEvent>();
-  });
-  on(std::type_identity<Protobuf::AddNickNameResponse>(), [this](const auto& all) {
+  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::AddNickNameResponse>([this](const auto& all) {
     Model().Add(all);
     SendEvent<NickNameRefreshEvent>();
-  });
-  on(std::type_identity<Protobuf::SameNameResponse>(), [this](const auto&) { SendEvent<SameNameEvent>(); });
+  }));
+  handlers_.Add(
+      ApiEndPoint::SubscribeProtoMsg<Protobuf::SameNameResponse>([this](const auto&) { SendEvent<SameNameEvent>(); }));
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
     shownPower_ = GetSystem<IAttrSystem>()->GetBattlePower();
     TellPower(shownPower_);
