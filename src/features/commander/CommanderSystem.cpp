@@ -70,7 +70,6 @@ void CommanderSystem::On() {
 
 void CommanderSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
   skinTips_ = GetSystem<IItemSystem>()->RegisterCustomItemShowAction(Cfg::ItemType::CommanderSkin, ShowSkinTips);
   On<Protobuf::CommanderGoIntoBattleResponse, CommanderGoIntoBattleEvent, false>();
   On<Protobuf::CommanderUpgardeLevelResponse, CommanderUpgradeLevelEvent, true>();
@@ -102,10 +101,7 @@ int64_t CommanderSystem::GetTotalAttack() const {
   return sum;
 }
 
-void CommanderSystem::RefreshAttrContainer() {
-  attrs_.Reset();
-  attrs_.SetValue(Cfg::Role::AttrType::Attack, GetTotalAttack(), "CommanderSystem");
-}
+void CommanderSystem::AddAttrs() { attrs_.SetValue(Cfg::Role::AttrType::Attack, GetTotalAttack(), "CommanderSystem"); }
 
 // --- Skills
 

@@ -1,13 +1,14 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/attributes/AttrContainerOf.h"
 #include "game/interfaces/commander/ICommanderModel.h"
 #include "game/interfaces/commander/ICommanderSystem.h"
 
 namespace App::Runtime::Modules {
 
-class CommanderSystem : public Brook::Runtime::AbstractSystem, public ICommanderSystem, public IAttrContainer {
+class CommanderSystem : public Brook::Runtime::AbstractSystem,
+                        public ICommanderSystem,
+                        public AttrContainerOf<SystemType::Commander> {
  public:
   using ICommanderSystem::GetAttack;
   int64_t GetAttack(const CommanderDbModel& commander, int32_t level) const override;
@@ -37,13 +38,10 @@ class CommanderSystem : public Brook::Runtime::AbstractSystem, public ICommander
   std::string GetShowName(const CommanderDbModel& commander) const override;
   Cfg::SpriteAtlasData GetShowIcon(const CommanderDbModel& commander) const override;
 
-  Modules::SystemType SystemType() const override { return Modules::SystemType::Commander; }
-  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
-  void RefreshAttrContainer() override;
-
  protected:
   void OnInit() override;
   void OnDeinit() override;
+  void AddAttrs() override;
 
  private:
   template <class Reply, class Event, bool changesPower>
@@ -57,7 +55,6 @@ class CommanderSystem : public Brook::Runtime::AbstractSystem, public ICommander
   /// The skin that the commander wears, or null.
   const Cfg::CommanderSkinCfg* WornSkin(const CommanderDbModel& commander) const;
 
-  AllAttrsCtrl attrs_;
   Engine::ScopedSubscription skinTips_;
   Brook::Runtime::UnregisterList handlers_;
 };

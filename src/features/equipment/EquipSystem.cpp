@@ -56,7 +56,6 @@ void PlayUpSFX() {
 
 void EquipSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
 
   auto& items = *GetSystem<IItemSystem>();
   for (auto type : {Cfg::ItemType::Equip, Cfg::ItemType::RandomClassEquip, Cfg::ItemType::RandomQualityPartEquip})
@@ -569,8 +568,7 @@ EquipItemData::Attrs EquipSystem::GetEquipSuitAttr(std::span<const AttrType> ign
   return sums;
 }
 
-void EquipSystem::RefreshAttrContainer() {
-  attrs_.Reset();
+void EquipSystem::AddAttrs() {
   auto add = [&](const EquipItemData::Attrs& attrs) {
     for (auto [type, value] : attrs) attrs_.AddValue(type, value);
   };

@@ -1,7 +1,6 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/attributes/AttrContainerOf.h"
 #include "game/interfaces/equipment/IEquipModel.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
 
@@ -11,7 +10,9 @@ class EquipApi;
 
 namespace App::Runtime::Modules {
 
-class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, public IAttrContainer {
+class EquipSystem : public Brook::Runtime::AbstractSystem,
+                    public IEquipSystem,
+                    public AttrContainerOf<SystemType::Equip> {
  public:
   std::vector<EquipItem> GetAllEquipItemDataBySort() const override;
   bool EquipContentIsMax() const override;
@@ -64,13 +65,10 @@ class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, 
                                                                                Cfg::EquipSuitType suit) const override;
   std::vector<SimpleEquipmentSkillData> GetEquipBattleSkills() const override;
 
-  Modules::SystemType SystemType() const override { return Modules::SystemType::Equip; }
-  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
-  void RefreshAttrContainer() override;
-
  protected:
   void OnInit() override;
   void OnDeinit() override { handlers_.UnregisterAll(); }
+  void AddAttrs() override;
 
  private:
   int64_t PowerWith(const EquipSuit& suit) const;
@@ -85,7 +83,6 @@ class EquipSystem : public Brook::Runtime::AbstractSystem, public IEquipSystem, 
   template <class... Events>
   void TellPower();
 
-  AllAttrsCtrl attrs_;
   mutable const EquipSuit* tried_ = nullptr;  // replaces the worn equipment while its battle power is calculated
   Brook::Runtime::UnregisterList handlers_;
 };

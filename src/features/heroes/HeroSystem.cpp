@@ -68,10 +68,7 @@ std::string HeroSkillSource(int32_t skillId) { return fmt::format("HeroSkill_{}"
 
 void HeroSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] {
-    Model().OnGameConfigLoaded();
-    attrs_ = AllAttrsCtrl::WithAllAttrs();
-  }));
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { Model().OnGameConfigLoaded(); }));
   using Game::Runtime::System::Battle::LevelResultEvent;
   handlers_.Add(RegisterEvent<LevelResultEvent>([this](const LevelResultEvent& result) {
     BondInfoSync(result.RecordBondMaxCountDict);
@@ -217,9 +214,7 @@ int64_t HeroSystem::GetFinalAttackP() const {
                                    10000);
 }
 
-void HeroSystem::RefreshAttrContainer() {
-  attrs_.Reset();
-  if (attrs_.AllAttrs().empty()) return;  // the tables aren't loaded yet
+void HeroSystem::AddAttrs() {
   attrs_.AddValue(AttrType::FinalAttackP, GetFinalAttackP(), "HeroTotalLevel");
   AddSuitAttacks();
   AddSuitSkills();

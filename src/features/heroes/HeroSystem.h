@@ -2,8 +2,7 @@
 #include <set>
 
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/attributes/AttrContainerOf.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
 
@@ -13,7 +12,7 @@ struct HeroSkillCfg;
 
 namespace App::Runtime::Modules {
 
-class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, public IAttrContainer {
+class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, public AttrContainerOf<SystemType::Hero> {
  public:
   const Cfg::HeroLevelCfg* GetNextLevelCfg(const HeroDbModel& hero) const override;
   std::vector<Cfg::item::Simple> GetUpgradeLevelTotalCost(const HeroDbModel& hero) const override;
@@ -49,13 +48,10 @@ class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, pu
   void HeroSkinWear(int32_t skinId, std::function<void()> callback) override;
   void HeroSkinUnWear(int32_t skinId, std::function<void()> callback) override;
 
-  Modules::SystemType SystemType() const override { return Modules::SystemType::Hero; }
-  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
-  void RefreshAttrContainer() override;
-
  protected:
   void OnInit() override;
   void OnDeinit() override;
+  void AddAttrs() override;
 
  private:
   IHeroModel& Model() const { return *GetModel<IHeroModel>(); }
@@ -71,7 +67,6 @@ class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, pu
   void AddSkins();
   void AddAwakenedBonds();
 
-  AllAttrsCtrl attrs_;
   std::set<std::string> resKeys_;
   std::vector<Engine::Subscription> itemTips_;
   Brook::Runtime::UnregisterList handlers_;

@@ -25,10 +25,7 @@ using Kestrel::App::Api::Reply;
 
 void ArtifactSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] {
-    Model().OnGameConfigLoaded();
-    attrs_ = AllAttrsCtrl::WithAllAttrs();
-  }));
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { Model().OnGameConfigLoaded(); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetArtifactDataResponse>(
       [this](const Protobuf::GetArtifactDataResponse& data) { Model().UpdateData(data); }));
   handlers_.Add(
@@ -234,8 +231,7 @@ int64_t ArtifactSystem::GetAttrTotalValueByType(Cfg::Role::AttrType type) const 
   return Engine::At(sum, type);
 }
 
-void ArtifactSystem::RefreshAttrContainer() {
-  attrs_.Reset();
+void ArtifactSystem::AddAttrs() {
   for (auto [type, value] : GetAllAttrTotalValue()) attrs_.AddValue(type, value, "ArtifactSystem");
 }
 

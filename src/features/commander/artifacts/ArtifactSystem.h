@@ -2,14 +2,15 @@
 #include "config/UnlockConditions.h"
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/attributes/AttrContainerOf.h"
 #include "game/interfaces/commander/artifacts/IArtifactSystem.h"
 #include "net/transport/ApiManager.h"
 
 namespace App::Runtime::Modules {
 
-class ArtifactSystem : public Brook::Runtime::AbstractSystem, public IArtifactSystem, public IAttrContainer {
+class ArtifactSystem : public Brook::Runtime::AbstractSystem,
+                       public IArtifactSystem,
+                       public AttrContainerOf<SystemType::Artifact> {
  public:
   void ArtifactUpLevel(int32_t id) override;
   void ArtifactUpStar(int32_t id) override;
@@ -36,13 +37,10 @@ class ArtifactSystem : public Brook::Runtime::AbstractSystem, public IArtifactSy
 
   void EnterArtifact() override;
 
-  Modules::SystemType SystemType() const override { return Modules::SystemType::Artifact; }
-  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
-  void RefreshAttrContainer() override;
-
  protected:
   void OnInit() override;
   void OnDeinit() override;
+  void AddAttrs() override;
 
  private:
   IArtifactModel& Model() const { return *GetModel<IArtifactModel>(); }
@@ -51,7 +49,6 @@ class ArtifactSystem : public Brook::Runtime::AbstractSystem, public IArtifactSy
   bool IsInBattle(int32_t id) const;
   void OnSlotsChanged(const Kestrel::App::Api::Reply& reply);
 
-  AllAttrsCtrl attrs_;
   std::vector<Engine::ScopedSubscription> items_;
   Brook::Runtime::UnregisterList handlers_;
 };

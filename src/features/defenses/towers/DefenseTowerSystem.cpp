@@ -28,7 +28,6 @@ static constexpr int32_t Slots = 6;
 
 void DefenseTowerSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
   handlers_.Add(
       ApiEndPoint::SubscribeProtoMsg<DefensiveTowerDataResponse>([this](const DefensiveTowerDataResponse& data) {
         // Only the complete state has both.
@@ -208,9 +207,7 @@ int64_t DefenseTowerSystem::GetAllOnerTowerAddAttack() const {
   return sum;
 }
 
-void DefenseTowerSystem::RefreshAttrContainer() {
-  attrs_.Reset();
-  if (attrs_.AllAttrs().empty()) return;  // the tables aren't loaded yet
+void DefenseTowerSystem::AddAttrs() {
   for (const DefensiveTower* tower : Model().GetAllActiveDefensiveTowers()) {
     const auto* row = Model().GetDefensiveTowerCfg(tower->CfgId);
     const auto* attr = row ? LevelAttr(tower->Level, row->Quality) : nullptr;

@@ -1,13 +1,14 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/attributes/AttrContainerOf.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 
 namespace App::Runtime::Modules {
 
-class DefenseTowerSystem : public Brook::Runtime::AbstractSystem, public IDefenseTowerSystem, public IAttrContainer {
+class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
+                           public IDefenseTowerSystem,
+                           public AttrContainerOf<SystemType::Tower> {
  public:
   void SetTowerToBattle(int64_t towerId, int32_t pos, Callback callback) override;
   void StarUpTower(int64_t towerId, int32_t toStar, Callback callback) override;
@@ -48,13 +49,10 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem, public IDefens
   bool IsCanUpgradeLv() const;
   bool IsCanUpradeStar() const;
 
-  Modules::SystemType SystemType() const override { return Modules::SystemType::Tower; }
-  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
-  void RefreshAttrContainer() override;
-
  protected:
   void OnInit() override;
   void OnDeinit() override;
+  void AddAttrs() override;
 
  private:
   IDefenseTowerModel& Model() const { return *GetModel<IDefenseTowerModel>(); }
@@ -62,7 +60,6 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem, public IDefens
   void Merge(const auto& towers, const auto& stones);
   void OnPowerChanged(const Protobuf::DefensiveTowerDbModelPb& tower);
 
-  AllAttrsCtrl attrs_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -22,7 +22,6 @@ using Kestrel::App::Api::Reply;
 
 void DefensiveWallSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::DefensiveWallDataResponse>(
       [this](const Protobuf::DefensiveWallDataResponse& data) {
         Model().UpdateData(data.model());
@@ -94,11 +93,7 @@ std::vector<Engine::Vector2> DefensiveWallSystem::GetTowerPos() const {
   return row ? row->TowerPos : std::vector<Engine::Vector2>();
 }
 
-void DefensiveWallSystem::RefreshAttrContainer() {
-  attrs_.Reset();
-  if (attrs_.AllAttrs().empty()) return;  // the tables aren't loaded yet
-  attrs_.SetValue(Cfg::Role::AttrType::HP, GetHp(), "DefensiveWallSystem");
-}
+void DefensiveWallSystem::AddAttrs() { attrs_.SetValue(Cfg::Role::AttrType::HP, GetHp(), "DefensiveWallSystem"); }
 
 // --- Real skins
 

@@ -1,7 +1,6 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/attributes/AttrContainerOf.h"
 #include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
 #include "game/interfaces/defenses/wall/IDefensiveWallSystem.h"
 
@@ -9,7 +8,7 @@ namespace App::Runtime::Modules {
 
 class DefensiveWallSystem final : public Brook::Runtime::AbstractSystem,
                                   public IDefensiveWallSystem,
-                                  public IAttrContainer {
+                                  public AttrContainerOf<SystemType::DefensiveWall> {
  public:
   bool CanUpgrade() const override;
   void UpgradeLevel() override;
@@ -23,20 +22,16 @@ class DefensiveWallSystem final : public Brook::Runtime::AbstractSystem,
   bool CanSkinUpgrade(int32_t skinId) const override;
   bool CanUseSkin(int32_t skinId) const override;
 
-  Modules::SystemType SystemType() const override { return Modules::SystemType::DefensiveWall; }
-  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
-  void RefreshAttrContainer() override;
-
  protected:
   void OnInit() override;
   void OnDeinit() override;
+  void AddAttrs() override;
 
  private:
   IDefensiveWallModel& Model() const { return *GetModel<IDefensiveWallModel>(); }
   /// The row of the current level; null until the wall has been unlocked.
   const Cfg::DefensiveWallCfg* OpenedRow() const;
 
-  AllAttrsCtrl attrs_;
   Engine::ScopedSubscription tips_;
   Brook::Runtime::UnregisterList handlers_;
 };

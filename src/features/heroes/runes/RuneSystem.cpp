@@ -26,10 +26,7 @@ using Kestrel::Core::Utils::TimeUtil;
 
 void RuneSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] {
-    Model().OnGameConfigLoaded();
-    attrs_ = AllAttrsCtrl::WithAllAttrs();
-  }));
+  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { Model().OnGameConfigLoaded(); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::RuneDataResponse>(
       [this](const Protobuf::RuneDataResponse& data) { Model().UpdateData(data); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::RuneDecomposeRewardResponse>(
@@ -222,8 +219,7 @@ int64_t RuneSystem::GetRuneAttrValue(const RuneDbModel* rune, AttrType type) con
   return 0;
 }
 
-void RuneSystem::RefreshAttrContainer() {
-  attrs_.Reset();
+void RuneSystem::AddAttrs() {
   for (const RuneDbModel& rune : Model().GetDressedRunes())
     for (const auto* attrs : {&rune.MainAttrs, &rune.SecondaryAttrs})
       for (const AttrTypeValuePair& attr : *attrs) attrs_.AddValue(attr.Type, attr.Value, "RuneSystem");

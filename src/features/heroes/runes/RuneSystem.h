@@ -2,8 +2,7 @@
 #include "features/heroes/runes/IRuneModel.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/OneAtATime.h"
-#include "game/core/attributes/AllAttrsCtrl.h"
-#include "game/core/attributes/IAttrSystem.h"
+#include "game/core/attributes/AttrContainerOf.h"
 #include "game/core/schedule/IScheduledTask.h"
 #include "game/interfaces/heroes/runes/IRuneSystem.h"
 #include "net/transport/ApiManager.h"
@@ -16,7 +15,7 @@ namespace App::Runtime::Modules {
 
 class RuneSystem : public Brook::Runtime::AbstractSystem,
                    public IRuneSystem,
-                   public IAttrContainer,
+                   public AttrContainerOf<SystemType::Rune>,
                    public IRepeatScheduledTask {
  public:
   bool CanDivination() const override;
@@ -43,10 +42,6 @@ class RuneSystem : public Brook::Runtime::AbstractSystem,
   void PopRuneLevelUpGift() override;
   void RefreshTime() override;
 
-  Modules::SystemType SystemType() const override { return Modules::SystemType::Rune; }
-  const AllAttrsCtrl& AttrContainer() const override { return attrs_; }
-  void RefreshAttrContainer() override;
-
   /// In minute 10 of every hour. Screens with a countdown also refresh when it ends.
   std::vector<std::string> CronExpressions() const override { return {"* 10 * * * *"}; }
   void Execute() override { RefreshTime(); }
@@ -54,13 +49,13 @@ class RuneSystem : public Brook::Runtime::AbstractSystem,
  protected:
   void OnInit() override;
   void OnDeinit() override;
+  void AddAttrs() override;
 
  private:
   IRuneModel& Model() const { return *GetModel<IRuneModel>(); }
   void OnDivination(bool isAuto, const Protobuf::RuneDivinationResponse& drawn);
   bool IsReadyToUpgrade() const;
 
-  AllAttrsCtrl attrs_;
   bool isAuto_ = false;
   float raisedTo_ = 0;  // the time scale that this system has set
   OneAtATime drawing_, askingForDay_, askingForEnd_;

@@ -14,7 +14,6 @@ using Helper::StaticHelper;
 using Protobuf::GetTalentLevelInfoResponse;
 
 void TalentSystem::OnInit() {
-  handlers_.Add(RegisterEvent<GameConfigLoadedEvent>([this] { attrs_ = AllAttrsCtrl::WithAllAttrs(); }));
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<GetTalentLevelInfoResponse>(
       [this](const GetTalentLevelInfoResponse& data) { Model().SetData(data); }));
@@ -46,8 +45,7 @@ bool TalentSystem::IsCanActive() const {
          std::ranges::any_of(AllTalents(), [this](const Cfg::TalentCfg& talent) { return IsCanActive(talent.Id); });
 }
 
-void TalentSystem::RefreshAttrContainer() {
-  attrs_.Reset();
+void TalentSystem::AddAttrs() {
   for (const Cfg::AttrInfo& attr : Model().GetTalentAttrList()) attrs_.AddValue(attr.Type, attr.Value, "TalentSystem");
 }
 
