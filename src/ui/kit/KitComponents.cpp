@@ -47,8 +47,14 @@
 #include "ui/kit/UIMirror.h"
 
 void App::Runtime::View::AddKitComponents(Engine::Templates& templates) {
-  templates.AddElement("Text", {&Engine::TypeOf<Engine::Text>(), &Engine::TypeOf<LocalText>()},
-                       {{"raycastTarget", "false"}, {"color", "#FFF6E3"}});
+  std::vector<const Engine::ComponentType*> text{&Engine::TypeOf<Engine::Text>(), &Engine::TypeOf<LocalText>()};
+  templates.AddElement("Text", text, {{"raycastTarget", "false"}, {"color", "#FFF6E3"}});
+  templates.AddElement("Title", text,
+                       {{"raycastTarget", "false"},
+                        {"face", "title"},
+                        {"color", "#FFD24A"},
+                        {"outline", "7"},
+                        {"outlineColor", "#3A1608"}});
   auto& types = templates.components;
   types.Add<ButtonAudioEffect>();
   types.Add<ButtonEffect>();

@@ -5,7 +5,7 @@
 
 namespace App::Runtime::View {
 
-/// Added to every <Text> of a template: translates its text into the player's language, unless code has changed it.
+/// Added to every text of a template: translates its text into the player's language, unless code has changed it.
 class LocalText : public Engine::Component {
  public:
   /// Replaces the text by another source text, which follows the language as well.
