@@ -35,7 +35,6 @@
 #include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/AllFeatures.h"
-#include "game/core/GameArchitecture.h"
 #include "game/core/text/LocalModel.h"
 #include "net/login/AccountSystem.h"
 #include "net/login/LoadRecordUtility.h"

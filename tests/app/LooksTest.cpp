@@ -10,7 +10,6 @@
 #include "features/looks/screens/LanguageView.h"
 #include "features/looks/screens/RenameView.h"
 #include "features/looks/screens/SettingView.h"
-#include "game/core/GameArchitecture.h"
 #include "game/core/text/LocalModel.h"
 #include "game/interfaces/chapters/IChapterSystem.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"

@@ -22,7 +22,6 @@
 #include "features/tutorial/IGuideTempModel.h"
 #include "features/tutorial/screens/GuideTempView.h"
 #include "framework/services/audio/AudioManager.h"
-#include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/interfaces/chapters/IChapterModel.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"

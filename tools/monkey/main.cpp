@@ -26,7 +26,6 @@
 #include "engine/web/Http.h"
 #include "engine/window/Window.h"
 #include "framework/services/ui/UIManager.h"
-#include "game/core/StaticHelper.h"
 #include "game/core/account/SwitchAccountManager.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"

@@ -10,7 +10,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "framework/base/extensions/CollectionExtension.h"
 #include "game/core/features/IUnlockSystem.h"

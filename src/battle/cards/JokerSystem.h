@@ -4,7 +4,6 @@
 #include "battle/cards/IJokerSystem.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
-#include "game/core/random/BattleSampleRandom.h"
 
 namespace Game::Runtime::System::Battle {
 

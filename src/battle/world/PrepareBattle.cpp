@@ -8,7 +8,6 @@
 #include "framework/services/audio/AudioManager.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 

@@ -4,7 +4,6 @@
 
 #include "battle/core/Battle.h"
 #include "config/ConfigManager.h"
-#include "config/Content.h"
 #include "game/core/GameArchitecture.h"
 #include "net/login/StorageUtility.h"
 

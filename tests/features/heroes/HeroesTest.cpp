@@ -15,7 +15,6 @@
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/features/UnlockSystem.h"
-#include "game/core/items/ItemSystem.h"
 #include "game/interfaces/heroes/HeroEvents.h"
 #include "game/interfaces/shop/gifts/GiftPackEvents.h"
 

@@ -18,11 +18,9 @@
 #include "features/tutorial/tasks/GuideTaskSystem.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
-#include "game/core/features/UnlockSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/popups/PopupEvents.h"
 #include "game/interfaces/tutorial/FeatureGuideEvents.h"
-#include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::View {
 namespace {

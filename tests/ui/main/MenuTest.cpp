@@ -1,7 +1,6 @@
 #include "../ScreenTest.h"
 #include "../kit/KitTest.h"
 #include "config/Enumerations.h"
-#include "config/Features.h"
 #include "engine/base/Format.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"

@@ -25,7 +25,6 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotRules.h"
 #include "game/interfaces/activities/hub/OperationActivityEvents.h"
-#include "game/interfaces/heroes/IHeroModel.h"
 
 namespace App::Runtime {
 

@@ -1,7 +1,6 @@
 #include "game/interfaces/items/RankReward.h"
 
 #include "config/ConfigManager.h"
-#include "config/Items.h"
 #include "config/Tables.h"
 #include "game/records.pb.h"
 

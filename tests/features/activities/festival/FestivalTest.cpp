@@ -6,7 +6,6 @@
 #include "features/activities/festival/screens/FestivalActivityBoardGameView.h"
 #include "features/activities/festival/screens/FestivalActivityTaskView.h"
 #include "features/activities/festival/screens/FestivalActivityView.h"
-#include "features/shop/funds/GrowthFundSystem.h"
 #include "features/shop/funds/screens/GrowthFundView.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/main/rewards/GeneralRewardView.h"

@@ -3,7 +3,6 @@
 #include "config/Tables.h"
 #include "features/activities/small/IQuestionnaireSystem.h"
 #include "features/activities/small/IWxGameActivitySystem.h"
-#include "features/activities/small/QuestionnaireModel.h"
 #include "features/activities/small/QuestionnaireSystem.h"
 #include "features/activities/small/WxGameActivityModel.h"
 #include "features/activities/small/WxGameActivitySystem.h"

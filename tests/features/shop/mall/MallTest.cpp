@@ -6,7 +6,6 @@
 #include "features/shop/mall/screens/ChargeView.h"
 #include "features/shop/mall/screens/RechargeRebatesView.h"
 #include "game/core/schedule/TaskScheduler.h"
-#include "ui/kit/Children.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::View {

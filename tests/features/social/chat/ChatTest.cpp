@@ -4,7 +4,6 @@
 #include "features/social/chat/GameChatModel.h"
 #include "features/social/chat/GameChatSystem.h"
 #include "features/social/chat/GameChatView.h"
-#include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
 
 namespace App::Runtime::View {

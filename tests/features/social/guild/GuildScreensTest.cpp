@@ -15,7 +15,6 @@
 #include "features/social/guild/screens/GuildShopView.h"
 #include "features/social/guild/screens/GuildView.h"
 #include "features/social/guild/screens/GuildXingShangView.h"
-#include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"

@@ -1,6 +1,5 @@
 #include "../../PlayerTest.h"
 #include "features/commander/CommanderModel.h"
-#include "features/commander/CommanderSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
 #include "features/social/leaderboard/LeaderboardSystem.h"
 #include "features/social/leaderboard/LeaderboardView.h"

@@ -4,7 +4,6 @@
 #include "config/Items.h"
 #include "engine/base/Format.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/loading/ImageUtility.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"

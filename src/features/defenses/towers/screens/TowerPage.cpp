@@ -4,7 +4,6 @@
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
 #include "features/defenses/towers/TowerViewParams.h"
-#include "features/defenses/towers/screens/EquipStoneItem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"

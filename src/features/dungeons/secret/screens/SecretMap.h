@@ -2,7 +2,6 @@
 #include "engine/skeleton/Skeleton.h"
 #include "features/dungeons/secret/SecretScreenData.h"
 #include "game/core/GameArchitecture.h"
-#include "game/interfaces/dungeons/secret/SecretDungeonRecords.h"
 #include "ui/kit/EnemyFigure.h"
 #include "ui/main/lobby/ChapterProgressBar.h"
 

@@ -10,7 +10,6 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
-#include "ui/kit/RankRewards.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
