@@ -127,6 +127,28 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen
   }
 }
 
+TEST_F(JokerDeedsTest, OffersLeaveOutWhatWouldHardlyHelp) {
+  Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
+  constexpr int repair = 4, wild = 7, toSpades = 101, toHearts = 102, raffleOfHearts = 202;
+  auto& wall = Engine::SceneObject::Create("Wall").Add<Wall>();
+  wall.Stand();
+  auto offered = [&](const char* hand, int hp) {
+    Enter(hand);
+    wall.RefRoleData()->SetHP(hp);
+    battle.Wall = wall;
+    std::set<int> ids;
+    for (int i = 0; i < 200; ++i)
+      for (const auto* joker : Jokers().GetRandomJokerCfgs(3, false)) ids.insert(joker->ID);
+    return ids;
+  };
+  auto some = offered("2s1 7h1 9c1", 900);
+  for (int idle : {repair, wild, toSpades, toHearts}) EXPECT_FALSE(some.contains(idle)) << idle;
+  EXPECT_TRUE(some.contains(raffleOfHearts));
+  auto others = offered("2s1 7h1 9h1", 700);
+  EXPECT_FALSE(others.contains(toSpades));
+  for (int helpful : {repair, wild, toHearts}) EXPECT_TRUE(others.contains(helpful)) << helpful;
+}
+
 TEST_F(JokerDeedsTest, OnlyPairsReplaceEachOtherUnnoticed) {
   Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
   struct Change {
