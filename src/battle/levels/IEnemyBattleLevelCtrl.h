@@ -56,8 +56,8 @@ class IEnemyBattleLevelCtrl : public ILevel {
   int GetHeroEnhance(const Cfg::HeroCfg& hero, bool isFitAllAttr = false) const;
   /// The boss who is there or comes next, or null.
   const Cfg::EnemyCfg* NextBoss();
-  /// How much more damage a hero's rank and suit deal to a boss, in ten-thousandths. If he counts as every suit, he uses
-  /// the best one.
+  /// How much more damage a hero's rank and suit deal to a boss, in ten-thousandths. If he counts as every suit, he
+  /// uses the best one.
   static int64_t MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero, bool isFitAllAttr = false);
   virtual std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() { return {}; }
 
