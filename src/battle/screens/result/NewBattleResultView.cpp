@@ -123,6 +123,7 @@ void NewBattleResultView::ShowRecommendation() {
       isChapter ? Engine::Format(Text("第{0}章 {1}"), GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id),
                                  Text(chapter->Name))
                 : "";
+  if (isChapter && !IsFeat()) Ui().txtRewards->text = Text("提升英雄，再来一战！");  // that is what they are for
   bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
   Ui().recommendPanel->SetActive(isKnown);
   bool isFeat = IsFeat();
