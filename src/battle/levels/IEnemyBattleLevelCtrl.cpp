@@ -61,6 +61,14 @@ const Cfg::EnemyCfg* IEnemyBattleLevelCtrl::NextBoss() {
   return nullptr;
 }
 
+/// What an attribute of suits is for this hero: the greatest of all four if he fits every suit.
+static int64_t OfHisSuit(const Cfg::HeroCfg& hero, bool isFitAllAttr, const auto& valueOf) {
+  int64_t value = valueOf(BattleCfg::SuitAttr(hero.Attr));
+  for (int other = 0; isFitAllAttr && other < 4; ++other)
+    value = std::max(value, valueOf(BattleCfg::SuitAttr(Cfg::HeroAttrType(other))));
+  return value;
+}
+
 int64_t IEnemyBattleLevelCtrl::MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero, bool isFitAllAttr) {
   auto more = [&](AttrType type) {
     int64_t sum = 0;
@@ -68,10 +76,7 @@ int64_t IEnemyBattleLevelCtrl::MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg
       if (attr.Type == type) sum += attr.Value;
     return sum;
   };
-  int64_t suit = more(BattleCfg::SuitAttr(hero.Attr));
-  for (int other = 0; isFitAllAttr && other < 4; ++other)
-    suit = std::max(suit, more(BattleCfg::SuitAttr(Cfg::HeroAttrType(other))));
-  return more(BattleCfg::JobAttr(hero.Job)) + suit;
+  return more(BattleCfg::JobAttr(hero.Job)) + OfHisSuit(hero, isFitAllAttr, more);
 }
 
 void IEnemyBattleLevelCtrl::UseEndlessTrialSelectionCount() {
@@ -79,12 +84,9 @@ void IEnemyBattleLevelCtrl::UseEndlessTrialSelectionCount() {
 }
 
 int IEnemyBattleLevelCtrl::GetHeroEnhance(const Cfg::HeroCfg& hero, bool isFitAllAttr) const {
-  const auto& attrs = Battle::Current().HeroSide.EmenyAttrCtrl;
-  auto suit = attrs.GetFinalAttrValue(BattleCfg::SuitAttr(hero.Attr));
-  for (int other = 0; isFitAllAttr && other < 4; ++other)
-    suit = std::max(suit, attrs.GetFinalAttrValue(BattleCfg::SuitAttr(Cfg::HeroAttrType(other))));
+  auto valueOf = [](AttrType type) { return Battle::Current().HeroSide.EmenyAttrCtrl.GetFinalAttrValue(type); };
   int count = 0;
-  for (int64_t value : {attrs.GetFinalAttrValue(BattleCfg::JobAttr(hero.Job)), suit}) {
+  for (int64_t value : {valueOf(BattleCfg::JobAttr(hero.Job)), OfHisSuit(hero, isFitAllAttr, valueOf)}) {
     if (value < 0) return -1;
     count += value > 0;
   }

@@ -17,6 +17,7 @@
 #include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
 #include "config/modes/Chapters.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/GeneralRewardView.h"
@@ -197,7 +198,7 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   auto& items = recruit->Ui().battleHeroItemList;
   Deal({409, 102, 209});
   Step(1);
-  EXPECT_TRUE(items[0]->txtDesc->text.starts_with("<color=#FF8A7A>被攻城蛮羊克制</color>\n")) << "he resists diamonds";
+  EXPECT_TRUE(items[0]->txtDesc->text.starts_with(InRed("被攻城蛮羊克制") + "\n")) << "he resists diamonds";
   Cards().AddHeroInList(209);
   Cards().AddHeroInList(105);
   Deal({102, 409, 209});
@@ -504,7 +505,7 @@ TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
     ViewUtility::CloseView("BattleJokerView");
     Step(0.5);
   }
-  EXPECT_EQ(words, "<color=#8FF09A>+顺子</color> <color=#8FF09A>顺子 3\u00A0→\u00A06</color> ");
+  EXPECT_EQ(words, InGreen("+顺子") + " " + InGreen("顺子 3\u00A0→\u00A06") + " ");
 }
 
 TEST_F(BattleScreenTest, JokersShowAllThatTheyWouldCompleteAndBreak) {
@@ -536,8 +537,8 @@ TEST_F(BattleScreenTest, JokersShowAllThatTheyWouldCompleteAndBreak) {
     battle.Open("BattleJokerView", BattleJokerParam{{&Rows().Joker.Get(joker)}, {}});
     auto* view = WaitFor<BattleJokerView>(5);
     ASSERT_TRUE(view);
-    auto words = "<color=#8FF09A>" + gains + "</color>";
-    if (!loss.empty()) words += "\n<color=#FF8A7A>" + loss + "</color>";
+    auto words = InGreen(gains);
+    if (!loss.empty()) words += "\n" + InRed(loss);
     EXPECT_EQ(view->Ui().jokerItemList[0]->txtOutlook->text, words);
     Step(0.5);
     Picture(fmt::format("JokerOffer{}", hand.size()));

@@ -43,18 +43,18 @@ static std::string ChangeWords(const FetterItemBase& bond, const JokerOutlook& o
 /// The best bonds that a joker would complete and break; few enough to fit below a card. Two flushes share a line.
 static std::string BondWords(const JokerOutlook& outlook) {
   std::vector<std::string> lines;
-  auto add = [&](FetterList bonds, char sign, const char* color, size_t most) {
+  auto add = [&](FetterList bonds, char sign, auto inColor, size_t most) {
     std::ranges::sort(bonds, [](const auto& bond, const auto& other) { return bond.IsBetterThan(other); });
     std::vector<std::string> changes;
     for (const auto& bond : bonds) changes.push_back(ChangeWords(bond, outlook, sign));
     for (size_t i = 0; i < most && !changes.empty(); ++i) {
       std::string words = changes.front();
       auto count = std::erase(changes, words);
-      lines.push_back(InColor(color, count > 1 ? fmt::format("{}\u00A0×{}", words, count) : words));
+      lines.push_back(inColor(count > 1 ? fmt::format("{}\u00A0×{}", words, count) : words));
     }
   };
-  add(outlook.Gained, '+', "#8FF09A", 2);
-  add(outlook.Lost, '-', "#FF8A7A", lines.empty() ? 2 : 1);
+  add(outlook.Gained, '+', InGreen, 2);
+  add(outlook.Lost, '-', InRed, lines.empty() ? 2 : 1);
   return fmt::format("{}", fmt::join(lines, "\n"));
 }
 

@@ -17,7 +17,7 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
-static constexpr const char *Green = "#8FF09A", *Red = "#FF8A7A", *Gold = "#FFD24A";
+static constexpr const char* Gold = "#FFD24A";
 
 /// How much of the heroes' damage a card deals, in gold if no other deals more. Some have joined late, so each second
 /// counts.
@@ -53,8 +53,8 @@ static std::string BossWords(const Cfg::HeroCfg& hero, bool isFitAllAttr) {
   const auto* boss = level ? level->NextBoss() : nullptr;
   int64_t more = boss ? IEnemyBattleLevelCtrl::MoreDamageTo(*boss, hero, isFitAllAttr) : 0;
   if (more == 0) return "";
-  return InColor(more > 0 ? Green : Red, Engine::Format(Text(more > 0 ? "克制{0}" : "被{0}克制"), Text(boss->Name))) +
-         "\n";
+  auto words = Engine::Format(Text(more > 0 ? "克制{0}" : "被{0}克制"), Text(boss->Name));
+  return (more > 0 ? InGreen(words) : InRed(words)) + "\n";
 }
 
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
@@ -118,9 +118,9 @@ static std::string StarWords(const Cfg::HeroCfg& hero, const HeroPrepare& card) 
   const auto *before = MainSkillOf(hero, card.Star), *after = MainSkillOf(hero, card.Star + 1);
   if (before && after && before->HurtRatio > 0)
     if (auto more = std::lround(100 * (after->HurtRatio / before->HurtRatio - 1)); more > 0)
-      text += InColor(Green, Engine::Format(Text("伤害 +{0}%"), more)) + "\n";
+      text += InGreen(Engine::Format(Text("伤害 +{0}%"), more)) + "\n";
   auto gains = Gains(hero, card.Star + 1);
-  for (const auto& gain : gains) text += InColor(Green, gain) + "\n";
+  for (const auto& gain : gains) text += InGreen(gain) + "\n";
   if (!gains.empty()) return text;
   for (int star = card.Star + 2; star <= card.MaxStar; ++star)
     if (auto later = Gains(hero, star); !later.empty())

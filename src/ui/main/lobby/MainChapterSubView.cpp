@@ -13,7 +13,6 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/player/LastTeam.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
@@ -25,6 +24,7 @@
 #include "game/interfaces/heroes/HeroEvents.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/social/chat/IGameChatSystem.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
@@ -233,10 +233,8 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   int32_t left = std::max(chapter.SweepCount - model->NormalChapterData().SweepCount, 0);
   bool unlimited = GetSystem<Modules::IPrivilegeSystem>()->HasPrivilege<Cfg::Privilege::NormalChapterQuickChellage>();
   if (unlocked && chapter.SweepCount > 0 && !unlimited) {
-    auto colors = GetModel<Modules::IColorModel>();
-    caption +=
-        Engine::Format(" <color=#{0}>{1}/{2}</color>",
-                       (left < 1 ? colors->GetRedColor() : colors->GetGreenColor()).Hex(), left, chapter.SweepCount);
+    auto count = fmt::format("{}/{}", left, chapter.SweepCount);
+    caption += " " + (left < 1 ? InRed(count) : InGreen(count));
   }
   const Cfg::ChapterCfg* swept = model->GetCfg(model->GetChapterData(chapter.Type).HighestPassedChapterCfgId);
   if (!swept) swept = model->GetCfg(model->GetMinChapterId(chapter.Type));
