@@ -61,32 +61,22 @@ const Cfg::EnemyCfg* IEnemyBattleLevelCtrl::NextBoss() {
   return nullptr;
 }
 
-/// What an attribute of suits is for this hero: the greatest of all four if he fits every suit.
-static int64_t OfHisSuit(const Cfg::HeroCfg& hero, bool isFitAllAttr, const auto& valueOf) {
-  int64_t value = valueOf(BattleCfg::SuitAttr(hero.Attr));
-  for (int other = 0; isFitAllAttr && other < 4; ++other)
-    value = std::max(value, valueOf(BattleCfg::SuitAttr(Cfg::HeroAttrType(other))));
-  return value;
-}
-
-int64_t IEnemyBattleLevelCtrl::MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero, bool isFitAllAttr) {
-  auto more = [&](AttrType type) {
-    int64_t sum = 0;
-    for (const auto& attr : boss.AddAttrList)
-      if (attr.Type == type) sum += attr.Value;
-    return sum;
-  };
-  return more(BattleCfg::JobAttr(hero.Job)) + OfHisSuit(hero, isFitAllAttr, more);
+int64_t IEnemyBattleLevelCtrl::MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero) {
+  int64_t more = 0;
+  for (const auto& attr : boss.AddAttrList)
+    if (attr.Type == BattleCfg::JobAttr(hero.Job) || attr.Type == BattleCfg::SuitAttr(hero.Attr)) more += attr.Value;
+  return more;
 }
 
 void IEnemyBattleLevelCtrl::UseEndlessTrialSelectionCount() {
   if (endlessTrialSelectionCount_ > 0) --endlessTrialSelectionCount_;
 }
 
-int IEnemyBattleLevelCtrl::GetHeroEnhance(const Cfg::HeroCfg& hero, bool isFitAllAttr) const {
-  auto valueOf = [](AttrType type) { return Battle::Current().HeroSide.EmenyAttrCtrl.GetFinalAttrValue(type); };
+int IEnemyBattleLevelCtrl::GetHeroEnhance(const Cfg::HeroCfg& hero) const {
+  const auto& attrs = Battle::Current().HeroSide.EmenyAttrCtrl;
   int count = 0;
-  for (int64_t value : {valueOf(BattleCfg::JobAttr(hero.Job)), OfHisSuit(hero, isFitAllAttr, valueOf)}) {
+  for (AttrType type : {BattleCfg::JobAttr(hero.Job), BattleCfg::SuitAttr(hero.Attr)}) {
+    int64_t value = attrs.GetFinalAttrValue(type);
     if (value < 0) return -1;
     count += value > 0;
   }

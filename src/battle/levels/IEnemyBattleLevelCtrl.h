@@ -53,12 +53,11 @@ class IEnemyBattleLevelCtrl : public ILevel {
   virtual bool IsShowTime() { return true; }
   virtual bool IsShowChapterEnemy() { return false; }
   /// Whether a hero is stronger against these enemies: 0 to 2, or −1 if he is weaker.
-  int GetHeroEnhance(const Cfg::HeroCfg& hero, bool isFitAllAttr = false) const;
+  int GetHeroEnhance(const Cfg::HeroCfg& hero) const;
   /// The boss who is there or comes next, or null.
   const Cfg::EnemyCfg* NextBoss();
-  /// How much more damage a hero's rank and suit deal to a boss, in ten-thousandths. If he counts as every suit, he
-  /// uses the best one.
-  static int64_t MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero, bool isFitAllAttr = false);
+  /// How much more damage a hero's rank and suit deal to a boss, in ten-thousandths.
+  static int64_t MoreDamageTo(const Cfg::EnemyCfg& boss, const Cfg::HeroCfg& hero);
   virtual std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() { return {}; }
 
   // --- As enemies and cards see it

@@ -45,16 +45,14 @@ SkillSheet HeroData::GetSkillAttrData(int skillMainId) const {
 }
 
 /// The bonuses of both sides for his rank and suit add up. A hero who counts as every suit gets his own bonuses for all
-/// of them, and hits the enemy with the one that it fears most.
+/// of them.
 RoleData::Against HeroData::AgainstEnemy(const RoleData& target) const {
-  float suit = GetAttributeIncrease(cfg_->Attr), fear = target.GetAttributeIncrease(cfg_->Attr);
+  float suit = GetAttributeIncrease(cfg_->Attr);
   const BattleRole* role = GetBattleRole();
-  for (int i = 0; role && role->IsFitAllAttr() && i < 4; ++i) {
-    auto other = Cfg::HeroAttrType(i);
-    if (other != cfg_->Attr) suit += GetAttributeIncrease(other) - 1;
-    fear = std::max(fear, target.GetAttributeIncrease(other));
-  }
-  return {.Job = GetJobIncrease(cfg_->Job) + target.GetJobIncrease(cfg_->Job) - 1, .Attr = suit + fear - 1};
+  for (int other = 0; role && role->IsFitAllAttr() && other < 4; ++other)
+    if (Cfg::HeroAttrType(other) != cfg_->Attr) suit += GetAttributeIncrease(Cfg::HeroAttrType(other)) - 1;
+  return {.Job = GetJobIncrease(cfg_->Job) + target.GetJobIncrease(cfg_->Job) - 1,
+          .Attr = suit + target.GetAttributeIncrease(cfg_->Attr) - 1};
 }
 
 void HeroData::AddHP(int64_t amount) {

@@ -49,10 +49,8 @@ TEST_F(LevelsTest, CardsAreComparedWithTheBossWhoIsThereOrComesNext) {
     return boss ? boss->ID : 0;
   };
   ASSERT_EQ(next(), 8);
-  for (auto [suit, isFitAllAttr, more] : {std::tuple(Cfg::HeroAttrType::Spades, false, 2500),
-                                          {Cfg::HeroAttrType::Clubs, false, 0},
-                                          {Cfg::HeroAttrType::Clubs, true, 2500}})
-    EXPECT_EQ(IEnemyBattleLevelCtrl::MoreDamageTo(*process.Level().NextBoss(), {.Attr = suit}, isFitAllAttr), more);
+  EXPECT_EQ(IEnemyBattleLevelCtrl::MoreDamageTo(*process.Level().NextBoss(), {.Attr = Cfg::HeroAttrType::Spades}),
+            2500);
   while (process.CurWave() < 2) test->Run(0.1f);
   BattleRole* boss = test->Enemies.back();
   ASSERT_EQ(boss->GetKind(), RoleKind::Boss);

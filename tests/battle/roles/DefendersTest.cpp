@@ -72,9 +72,6 @@ TEST_F(DefendersTest, HeroesAreWorthWhatTheirCardIs) {
   EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.1f);
   hero.SetCard({.IsFitAllAttr = true});
   EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.3f);
-  enemy.RefRoleData()->Attrs.SetValue(AttrType::ClubsIncreaseP, 3000, "test");
-  EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.5f) << "it fears clubs more than spades";
-  hero.SetCard({});
   enemy.RefRoleData()->Attrs.SetValue(AttrType::SpadesIncreaseP, -13000, "test");
   EXPECT_EQ(BattleHelper::DealDamage(enemy, hero, SkillAttrData::Default(), 100, {})->Damage, 0)
       << "who is weak against him doesn't heal him";

@@ -48,10 +48,10 @@ static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& han
 
 /// A line about a hero who is strong or weak against the next boss. It names the boss, since the next one may be
 /// another.
-static std::string BossWords(const Cfg::HeroCfg& hero, bool isFitAllAttr) {
+static std::string BossWords(const Cfg::HeroCfg& hero) {
   auto* level = CurrentLevel();
   const auto* boss = level ? level->NextBoss() : nullptr;
-  int64_t more = boss ? IEnemyBattleLevelCtrl::MoreDamageTo(*boss, hero, isFitAllAttr) : 0;
+  int64_t more = boss ? IEnemyBattleLevelCtrl::MoreDamageTo(*boss, hero) : 0;
   if (more == 0) return "";
   auto words = Engine::Format(Text(more > 0 ? "克制{0}" : "被{0}克制"), Text(boss->Name));
   return (more > 0 ? InGreen(words) : InRed(words)) + "\n";
@@ -133,17 +133,15 @@ void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamLis
   const auto* card = hand.RisingCard(hero.Id);
   objNew->SetActive(!card && !hand.IsFull());
   int star = card ? card->Star + 1 : Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
-  bool isFitAllAttr = card && card->IsFitAllAttr;
-  face->Show(hero, star, isFitAllAttr);
+  face->Show(hero, star, card && card->IsFitAllAttr);
   const auto* skill = MainSkillOf(hero, std::max(star, 1));
-  txtDesc->text =
-      (card ? StarWords(hero, *card) : "") + BossWords(hero, isFitAllAttr) + (skill ? Text(skill->Desc) : "");
-  SetEnhanceInfo(hero, isFitAllAttr);
+  txtDesc->text = (card ? StarWords(hero, *card) : "") + BossWords(hero) + (skill ? Text(skill->Desc) : "");
+  SetEnhanceInfo(hero);
 }
 
-void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero, bool isFitAllAttr) {
+void BattleHeroItem::SetEnhanceInfo(const Cfg::HeroCfg& hero) {
   const auto* level = CurrentLevel();
-  int value = level ? level->GetHeroEnhance(hero, isFitAllAttr) : 0;
+  int value = level ? level->GetHeroEnhance(hero) : 0;
   std::array shown{value == -1, value > 0, value > 1};
   for (size_t i = 0; i < std::min(shown.size(), imgEnhanceList.size()); ++i) imgEnhanceList[i]->SetActive(shown[i]);
 }

@@ -28,7 +28,7 @@ class BattleHeroItem : public Engine::Component, public GameController {
   void ShowStar(const Cfg::HeroCfg& hero, const Fight::HeroPrepareTeamList& hand);
   /// The ribbon, and the signs of the bonds that he would raise.
   void ShowBonds(const Fight::FetterList& rising);
-  void SetEnhanceInfo(const Cfg::HeroCfg& hero, bool isFitAllAttr);
+  void SetEnhanceInfo(const Cfg::HeroCfg& hero);
 };
 BOOST_DESCRIBE_STRUCT(BattleHeroItem, (),
                       (face, imgAwakenFlag, btnGetBg, btnGet, objNew, ribbon, bondPart, imgEnhanceList, txtName,
