@@ -2,7 +2,6 @@
 
 #include "config/ClientConstants.h"
 #include "framework/services/audio/AudioManager.h"
-#include "game/core/looks/IColorModel.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 
@@ -10,10 +9,7 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
-std::string WithValue(std::string_view words, std::string_view value) {
-  auto colors = GameArchitecture::Interface().GetModel<Modules::IColorModel>();
-  return Labelled(words, InColor(colors->GetGreenColorString(), value));
-}
+std::string WithValue(std::string_view words, std::string_view value) { return Labelled(words, InGreen(value)); }
 
 void PlaySound(std::string Cfg::AudioConstantCfg::* sound) {
   auto audio = GameArchitecture::Interface().GetModel<Modules::IAudioModel>();

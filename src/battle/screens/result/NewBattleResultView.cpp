@@ -9,7 +9,6 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/player/LastTeam.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -138,9 +137,8 @@ void NewBattleResultView::ShowRecommendation() {
     ShowSprite(*image, FindSprite(chapter->RecommendedBond));
   const auto& entry = Battle::Current().Entry;
   Ui().txtMeantPower->Object().SetActive(!Params().isSuc && entry.Power < entry.MeantPower);
-  Ui().txtMeantPower->text = fmt::format(
-      "{}\n{}/{}", Text("本关推荐战力"),
-      InColor(GetModel<Modules::IColorModel>()->GetRedColorString(), std::to_string(entry.Power)), entry.MeantPower);
+  Ui().txtMeantPower->text =
+      fmt::format("{}\n{}/{}", Text("本关推荐战力"), InRed(std::to_string(entry.Power)), entry.MeantPower);
 }
 
 void NewBattleResultView::ShowNextChest(const Cfg::ChapterCfg& chapter) {
