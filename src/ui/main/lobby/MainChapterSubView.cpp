@@ -189,6 +189,9 @@ void MainChapterSubView::SetBoxes() {
   auto chapters = GetSystem<IChapterSystem>();
   int32_t waiting = chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward);
   Ui().btnBoxRewardIndicator->Object().SetActive(waiting > 0);
+  // It steps back while this chapter's own boxes are ready: the player has just come for them.
+  bool isReady = status && Engine::Contains(status->ProgressBoxRewardStatusList, RewardStatus::Reached);
+  Ui().btnBoxRewardIndicator->Object().GetOrAdd<Engine::CanvasGroup>().alpha = isReady ? 0.4f : 1;
   Ui().team->SetActive(waiting == 0);
   if (waiting) SetWaiting(waiting);
   Ui().btnBoxRewardIndicator->SetClick([this, chapters, waiting, id = chapter->Id] {
