@@ -1,10 +1,15 @@
 #pragma once
 #include "config/Record.h"
 
+namespace Cfg {
+enum class HeroAttrType : int32_t;
+enum class HeroJobType : int32_t;
+}  // namespace Cfg
+
 namespace Cfg::Role {
 
 /// The kinds of attributes. Names that end in P are percentages, in ten-thousandths. Attributes of the suits and of the
-/// ranks follow the order of `HeroAttrType` and `HeroJobType`: code computes them from the first one of each group.
+/// ranks follow the order of `HeroAttrType` and `HeroJobType`.
 ENUMERATION(AttrType, (None, 0), (Attack, 1), (HP, 2), (Def, 3), (CGSY, 4), (GJSY, 5), (AttackP, 6), (HPP, 7),
             (DefP, 8), (CGSYP, 9), (GJSYP, 10), (MainAttrP, 11), (CritRate, 12), (CritHurtP, 13), (AttSpeedP, 14),
             (MoveSpeed, 15), (MoveSpeedP, 16), (DurationP, 17), (KnockBackP, 18), (AddTargetNum, 19),
@@ -26,5 +31,16 @@ ENUMERATION(AttrType, (None, 0), (Attack, 1), (HP, 2), (Def, 3), (CGSY, 4), (GJS
             (N4AttSpeedP, 84), (N5AttSpeedP, 85), (N6AttSpeedP, 86), (N7AttSpeedP, 87), (N8AttSpeedP, 88),
             (N9AttSpeedP, 89), (N10AttSpeedP, 90), (JAttSpeedP, 91), (QAttSpeedP, 92), (KAttSpeedP, 93),
             (AAttSpeedP, 94), (TowerIncreaseP, 95))
+
+/// The attribute of a suit, given that of spades.
+constexpr AttrType OfSuit(AttrType spades, HeroAttrType suit) {
+  auto offset = static_cast<int32_t>(suit);
+  return offset >= 0 && offset < 4 ? static_cast<AttrType>(static_cast<int32_t>(spades) + offset) : AttrType::None;
+}
+/// The attribute of a rank, given that of the two.
+constexpr AttrType OfRank(AttrType two, HeroJobType rank) {
+  auto offset = static_cast<int32_t>(rank) - 2;
+  return offset >= 0 && offset < 13 ? static_cast<AttrType>(static_cast<int32_t>(two) + offset) : AttrType::None;
+}
 
 }  // namespace Cfg::Role

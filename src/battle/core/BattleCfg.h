@@ -7,11 +7,6 @@
 #include "engine/base/Color.h"
 #include "engine/base/Vector.h"
 
-namespace Cfg {
-enum class HeroAttrType : int32_t;
-enum class HeroJobType : int32_t;
-}  // namespace Cfg
-
 /// Constants that all battles share.
 namespace Game::Runtime::System::Battle::BattleCfg {
 
@@ -85,14 +80,10 @@ inline constexpr int s_CommanderId = 100, s_WallId = 101, s_FirstTowerId = 110, 
 
 // --- The attributes that belong to a rank, a suit, and a commander's suit
 using Cfg::Role::AttrType;
-constexpr AttrType JobAttr(Cfg::HeroJobType job) {
-  return static_cast<AttrType>(static_cast<int>(AttrType::N2IncreaseP) + static_cast<int>(job) - 2);
-}
-constexpr AttrType SuitAttr(Cfg::HeroAttrType suit) {
-  return static_cast<AttrType>(static_cast<int>(AttrType::SpadesIncreaseP) + static_cast<int>(suit));
-}
+constexpr AttrType JobAttr(Cfg::HeroJobType job) { return OfRank(AttrType::N2IncreaseP, job); }
+constexpr AttrType SuitAttr(Cfg::HeroAttrType suit) { return OfSuit(AttrType::SpadesIncreaseP, suit); }
 constexpr AttrType CommanderSuitAttr(Cfg::HeroAttrType suit) {
-  return static_cast<AttrType>(static_cast<int>(AttrType::CommanderSpadesIncreaseP) + static_cast<int>(suit));
+  return OfSuit(AttrType::CommanderSpadesIncreaseP, suit);
 }
 
 }  // namespace Game::Runtime::System::Battle::BattleCfg

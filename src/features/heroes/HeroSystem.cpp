@@ -227,9 +227,8 @@ void HeroSystem::AddAttrs() {
 void HeroSystem::AddSuitAttacks() {
   for (const HeroDbModel& hero : Model().GetOwnedHeroes())
     if (const Cfg::HeroCfg* row = Model().GetHeroCfg(hero.CfgId))
-      attrs_.AddValue(
-          static_cast<AttrType>(static_cast<int32_t>(AttrType::SpadesIncreaseAttack) + static_cast<int32_t>(row->Attr)),
-          GetBaseAttack(hero) + GetUpgradeAttack(hero, hero.Level), "HeroAttack");
+      attrs_.AddValue(OfSuit(AttrType::SpadesIncreaseAttack, row->Attr),
+                      GetBaseAttack(hero) + GetUpgradeAttack(hero, hero.Level), "HeroAttack");
 }
 
 void HeroSystem::AddSuitSkills() {
@@ -252,9 +251,7 @@ void HeroSystem::AddSkins() {
     int32_t id = Engine::At(Model().GetHeroSkinAttrIds(skin.HeroId), skin.Star - 1);
     const Cfg::HeroSkinAttrCfg* attr = Model().GetHeroSkinAttrCfg(id);
     if (!attr || attr->AttrType != AttrType::AttSpeedP) continue;
-    int32_t rank = static_cast<int32_t>(key.first) - static_cast<int32_t>(Cfg::HeroJobType::Number2);
-    attrs_.AddValue(static_cast<AttrType>(static_cast<int32_t>(AttrType::N2AttSpeedP) + rank),
-                    Engine::Saturate<int64_t>(attr->AttrValue), "HeroSkin");
+    attrs_.AddValue(OfRank(AttrType::N2AttSpeedP, key.first), Engine::Saturate<int64_t>(attr->AttrValue), "HeroSkin");
   }
 }
 

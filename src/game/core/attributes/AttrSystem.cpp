@@ -28,16 +28,6 @@ constexpr std::pair<SystemType, std::string_view> sources[] = {
     {SystemType::Tower, "Tower"},         {SystemType::Talent, "Talent"},
 };
 
-/// The attribute of a suit, given that of spades.
-AttrType OfSuit(AttrType spades, HeroAttrType suit) {
-  auto offset = static_cast<int32_t>(suit);
-  return offset >= 0 && offset < 4 ? static_cast<AttrType>(static_cast<int32_t>(spades) + offset) : None;
-}
-AttrType AttSpeedOfRank(Cfg::HeroJobType rank) {
-  auto number = static_cast<int32_t>(rank);
-  return number >= 2 && number <= 14 ? static_cast<AttrType>(static_cast<int32_t>(N2AttSpeedP) + number - 2) : None;
-}
-
 /// Adds every attribute from `first` on, without bonuses.
 void Merge(AllAttrsCtrl& to, const AllAttrsCtrl& from, std::string_view source, AttrType first = None) {
   for (const AttrCtrl& attr : from.AllAttrs())
@@ -160,7 +150,7 @@ AllAttrsCtrl AttrSystem::GetHeroAttrs(const HeroDbModel& hero, const AllAttrsCtr
   add(CritRate, OfSuit(SpadesCritRate, row->Attr));
   add(CritHurtP, OfSuit(SpadesCritHurtP, row->Attr));
   add(AttSpeedP, OfSuit(SpadesAttSpeedP, row->Attr));
-  add(AttSpeedP, AttSpeedOfRank(row->Job));
+  add(AttSpeedP, OfRank(N2AttSpeedP, row->Job));
   return sheet;
 }
 
@@ -200,7 +190,7 @@ int64_t AttrSystem::WorkOutBattlePower() {
   // The mean over the ranks.
   auto ranks = [&rate](AttrType two) {
     float sum = 0;
-    for (int rank = 0; rank < 13; ++rank) sum += rate(static_cast<AttrType>(static_cast<int32_t>(two) + rank));
+    for (int rank = 2; rank <= 14; ++rank) sum += rate(OfRank(two, Cfg::HeroJobType(rank)));
     return sum / 13;
   };
   auto plain = [&merged](AttrType type) { return static_cast<float>(merged.GetFinalAttrValue(type)); };
