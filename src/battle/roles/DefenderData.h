@@ -5,9 +5,6 @@
 
 namespace Cfg {
 struct BattleSkillCfg;
-}
-
-namespace Cfg {
 struct CommanderCfg;
 struct HeroCfg;
 }  // namespace Cfg
