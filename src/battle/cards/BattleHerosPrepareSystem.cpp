@@ -395,9 +395,9 @@ static std::vector<int> Upgradable(const HeroPrepareTeamList& hand, Cfg::HeroAtt
   return indexes;
 }
 
-bool BattleHerosPrepareSystem::RandomSuitUpgrade(Cfg::HeroAttrType suit, int stars) {
+bool BattleHerosPrepareSystem::RandomSuitUpgrade(Cfg::HeroAttrType suit) {
   auto indexes = Upgradable(hand_, suit);
-  return !indexes.empty() && HeroUpgrade(Battle::Current().Random.Sample(indexes), stars, true);
+  return !indexes.empty() && HeroUpgrade(Battle::Current().Random.Sample(indexes), 1, true);
 }
 
 bool BattleHerosPrepareSystem::AllFitSuitUpgrade(Cfg::HeroAttrType suit) {

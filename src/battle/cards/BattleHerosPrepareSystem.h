@@ -68,7 +68,7 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   bool ChangeHeroJob(int index, Cfg::HeroJobType rank);
   bool ChangeHeroCardType(int index, int jobAdd);
   void ChangeAllHeroSuit(Cfg::HeroAttrType suit);
-  bool RandomSuitUpgrade(Cfg::HeroAttrType suit, int stars = 1);
+  bool RandomSuitUpgrade(Cfg::HeroAttrType suit);
   bool AllFitSuitUpgrade(Cfg::HeroAttrType suit);
   bool HeroUpgrade(int index, int starAdd, bool isJokerEffect) {
     return hand_.UpgradeHero(index, starAdd, isJokerEffect);

@@ -107,10 +107,7 @@ static constexpr JokerEffect Effects[] = {
     {"AllHeroChangeSuitJokerEffect", SomeAreOfOtherSuit,
      [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }, ChangesBonds},
     {"RandomHeroSuitJokerEffect", SomeOfSuitCanRise,
-     [](Hand& cards, Joker joker, int) {
-       const auto* prize = dynamic_cast<const Cfg::JokerDataAttrStarAdd*>(joker.LogicData.get());
-       cards.RandomSuitUpgrade(Suit(joker), prize ? prize->StarAdd : 1);
-     }},
+     [](Hand& cards, Joker joker, int) { cards.RandomSuitUpgrade(Suit(joker)); }},
     {"HeroUpgradeRandomJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        const auto& data = Of<Cfg::JokerDataStarAddRandom>(joker);

@@ -21,8 +21,7 @@ KINDS(SkillRepeatGenerate, SkillGenerateNearest, SkillGenerateRepeatSameTarget, 
 KINDS(SkillEffectBase, SkillEffectBaseDefault, SkillEffect)
 KINDS(AIBehaviorData, BossMoveAIBehaviorData, BossAttackAIBehaviorData, BossDefenseAIBehaviorData)
 KINDS(JokerDataBase, JokerDataLogic, JokerDataAttr, JokerDataStarAdd, JokerDataStarAddRandom, JokerDataStarAddRandom1,
-      JokerDataJobAdd, JokerDataNearby, JokerDataCenter, JokerDataWallHP, JokerDataSkill, JokerDataBondClassAttr,
-      JokerDataAttrStarAdd)
+      JokerDataJobAdd, JokerDataNearby, JokerDataCenter, JokerDataWallHP, JokerDataSkill, JokerDataBondClassAttr)
 
 std::vector<RowType> BattleRows() {
   return Schema::RowTypes<SkillMainCfg, ImpactCfg, BattleSkillCfg, FireInfoCfg, SkillGenerateObjectCfg, SkillBuffCfg,

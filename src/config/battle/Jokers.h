@@ -19,11 +19,6 @@ struct JokerDataAttr : Kind<JokerDataAttr, JokerDataBase> {
 };
 BOOST_DESCRIBE_STRUCT(JokerDataAttr, (JokerDataBase), (AttrType))
 
-struct JokerDataAttrStarAdd : Kind<JokerDataAttrStarAdd, JokerDataAttr> {
-  int32_t StarAdd = 0;
-};
-BOOST_DESCRIBE_STRUCT(JokerDataAttrStarAdd, (JokerDataAttr), (StarAdd))
-
 struct JokerDataStarAdd : Kind<JokerDataStarAdd, JokerDataBase> {
   int32_t StarAdd = 0;
 };

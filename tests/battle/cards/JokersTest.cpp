@@ -22,7 +22,6 @@ constexpr Deed Deeds[] = {
     {"AllHeroChangeSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5c1 6c2", "5c1 6c2"},
     {"RandomHeroSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3", "5s1 6c5 7c4"},
     {"RandomHeroSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5", "5s1 6c5"},
-    {"RandomHeroSuitJokerEffect", "AttrStarAdd", R"("AttrType": "Clubs", "StarAdd": 2)", 0, "5s1 6c1", "5s1 6c3"},
     {"SuitCurseJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3 8d1*", "5s1 6c5 7c4 8d2*"},
     {"SuitCurseJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5", "5s1 6c5"},
     {"ChangeCardTypeJokerEffect", "JobAdd", R"("JobAdd": 2)", 0, "Ks3", "2s3"},

@@ -62,7 +62,7 @@ static std::string BondWords(const JokerOutlook& outlook) {
 static bool IsGamble(const Cfg::JokerDataBase& data) {
   return dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&data) ||
          dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data) ||
-         dynamic_cast<const Cfg::JokerDataAttrStarAdd*>(&data);
+         data.Logic == "RandomHeroSuitJokerEffect";
 }
 
 /// Says how a joker has changed the hand. Empty if it changed many cards, or something else.
