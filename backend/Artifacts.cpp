@@ -136,6 +136,16 @@ bool Gain(Call& call, const Cfg::ArtifactCfg& row, int64_t copies) {
   return isNew;
 }
 
+/// Everybody has the artifacts that cost nothing, and takes them into battle as far as there is room.
+void GiveFree(Call& call) {
+  Artifacts& mine = call.My<Artifacts>();
+  for (const auto& row : call.tables.TbArtifact.DataList()) {
+    if (row.ActivationCost.Num > 0 || !mine.artifacts.try_emplace(row.Id).second) continue;
+    if (row.Type == Cfg::ArtifactType::Active && std::ssize(mine.inBattle) < OpenSlots(call))
+      mine.inBattle.push_back(row.Id);
+  }
+}
+
 /// Some actions that tasks count also raise the skills of passive artifacts.
 void RaiseSkills(Call& call, int32_t kind, int32_t times, bool) {
   using enum Cfg::PassiveArtifactSkillLevelUpType;
@@ -168,15 +178,11 @@ void AddArtifacts(Features& all) {
     shown.set_is_new(Gain(call, RowOf(call.tables.TbArtifact, item.Id), item.Num));
   };
   all.begin.push_back([](Call& call) {
-    for (const auto& row : call.tables.TbArtifact.DataList()) {
-      bool isFree = row.ActivationCost.Num == 0;
-      if (isFree) call.My<Artifacts>().inBattle.push_back(row.Id);
-      if (call.options.grown && row.ItemId_Ref->Quality <= QualityType::SSR)
-        Gain(call, row, 12);
-      else if (isFree)
-        call.My<Artifacts>().artifacts[row.Id];
-    }
+    if (call.options.grown)
+      for (const auto& row : call.tables.TbArtifact.DataList())
+        if (row.ItemId_Ref->Quality <= QualityType::SSR) Gain(call, row, 12);
   });
+  all.enter.push_back(GiveFree);
   all.enter.push_back(CountLevels);
   all.progress.push_back(RaiseSkills);
   all.tell.push_back([](Call& call) {

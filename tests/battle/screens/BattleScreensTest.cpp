@@ -567,8 +567,8 @@ TEST_F(BattleScreenTest, AGambleRollsBeforeItTellsWhoHasWon) {
   EXPECT_TRUE(view->Ui().objMask->IsActive());
   Picture("Roll");
   Step(1);
-  EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 4);
-  EXPECT_EQ(view->Ui().txtResult->text, "火爆兔：星级 +3");
+  EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 2);
+  EXPECT_EQ(view->Ui().txtResult->text, "火爆兔：星级 +1");
   Picture("Rolled");
 }
 
