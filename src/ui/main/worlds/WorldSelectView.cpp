@@ -28,10 +28,9 @@ void WorldItem::Set(int32_t worldId, WorldStatus status, std::function<void(int3
 void WorldSelectView::OnShow() {
   Ui().txtMainTitle->text = Text("Server Select");
   Ui().txtCloseTips->text = Text("点击空白处返回");
-  std::vector<std::string> names{Text("Server List"), Text("Server Recommend")};
-  Ui().GeneralTagToggles->Init({{.Name = names[0], .OnToggleIsOn = [this] { ShowCommonWorlds(); }},
-                                {.Name = names[1], .OnToggleIsOn = [this] { ShowPlayerWorlds(); }}});
-  Ui().GeneralTagToggles->SetToggleName(names);
+  Ui().GeneralTagToggles->Init(
+      {{.OnToggleIsOn = [this] { ShowCommonWorlds(); }}, {.OnToggleIsOn = [this] { ShowPlayerWorlds(); }}});
+  Ui().GeneralTagToggles->SetToggleName({Text("Server List"), Text("Server Recommend")});
 
   constexpr std::pair<WorldStatus, const char*> states[]{
       {WorldStatus::New, "New Server"}, {WorldStatus::Hot, "Hot Server"}, {WorldStatus::Maintenance, "Maintenance"}};

@@ -81,7 +81,7 @@ class IDefenseTowerSystem {
   /// Call when the player enters the workshop: offers its gift pack.
   virtual void InitCraftShop() = 0;
 
-  // Conditions for red dots
+  // Conditions for red dots. Those of the workshop and the institute only come on when more than the price is there.
   virtual bool IsCanCraft() const = 0;
   virtual bool IsCanInstitute() const = 0;
   virtual bool IsCanTreasure() const = 0;
