@@ -71,12 +71,13 @@ static Engine::Subscription OnOver(const ImpactRun& run, BattleRole& role) {
     if (dead && IsLucky(run)) Cast(run, *dead, 1);
   });
 }
+static const std::string Revival = "BattleFX_revive";
 /// With some luck, the role gets back all its HP instead of dying.
 static Engine::Subscription OnDie(const ImpactRun& run, BattleRole& role) {
   return role.SetOnDieAction(run.Key, [run](BattleRole& dying) {
     if (!IsLuckyPercent(run)) return false;
     dying.RefRoleData()->ResetHP();
-    Battle::Current().Effects->PlayHitEff("BattleFX_revive", dying.GetHitPos(), dying.IsEnemy(), &dying);
+    Battle::Current().Effects->PlayHitEff(Revival, dying.GetHitPos(), dying.IsEnemy(), &dying);
     return true;
   });
 }
@@ -329,7 +330,7 @@ void AddAnswers(ImpactNames& names) {
   add("ImpactRoleRegisterOverEvent", OnOver, PreLoadSkill<1>, true);
   add("ImpactGhostRegisterDisappearEvent", OnGhost, PreLoadSkill<1>, true);
   add("ImpactRoleDieEvent", OnDie, [](const Cfg::ImpactCfg&, const std::string& owner) {
-    Battle::Current().Resources->AddPreLoadResKey("BattleFX_revive", PreResType::SceneObject, owner);
+    Battle::Current().Resources->AddPreLoadResKey(Revival, PreResType::SceneObject, owner);
   });
   add("ImpactRoleRegisterHitEvent", OnHit, PreLoadImpact<1>);
   add("ImpactRoleRegisterHitEventNearby", OnHitNearby, PreLoadImpact<1>);

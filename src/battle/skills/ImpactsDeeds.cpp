@@ -127,13 +127,14 @@ static void HeadButting(const ImpactRun& run) {
                                given ? static_cast<float>(run.Params().Int(1)) : 20);
 }
 
+static const std::string Dust = "BattleFX_M_zuandi";
+
 /// Digs into the ground, and comes up somewhere else, but never behind the wall.
 static void FlashMove(const ImpactRun& run) {
-  static const std::string effect = "BattleFX_M_zuandi";
   auto& battle = Battle::Current();
   BattleRole* enemy = run.First();
   if (!enemy || !enemy->GetEnemyCfg() || !enemy->IsInBattle) return;
-  battle.Effects->PlayHitEff(effect, enemy->GetHitPos(), true);
+  battle.Effects->PlayHitEff(Dust, enemy->GetHitPos(), true);
   battle.Enemies->SetInBattle(*enemy, false);
   Engine::Vector2 way{run.Params().Hundredths(0), run.Params().Hundredths(1)};
   BattleTimer(run.Params().Seconds(2), [enemy = RoleHandle(enemy), way] {
@@ -141,7 +142,7 @@ static void FlashMove(const ImpactRun& run) {
     auto pos = enemy->GetPos() + way;
     enemy->SetPos({pos.x, std::max(pos.y, BattleCfg::s_fWallYPos)});
     Battle::Current().Enemies->SetInBattle(*enemy, true);
-    Battle::Current().Effects->PlayHitEff(effect, enemy->GetHitPos(), true);
+    Battle::Current().Effects->PlayHitEff(Dust, enemy->GetHitPos(), true);
   });
 }
 
@@ -165,7 +166,7 @@ void AddDeeds(ImpactNames& names) {
   AddSteps(names, "ImpactHeadButting", {.Add = HeadButting});
   AddSteps(names, "ImpactFlashMove",
            {.Add = FlashMove, .PreLoadRes = [](const Cfg::ImpactCfg&, const std::string& owner) {
-              Battle::Current().Resources->AddPreLoadResKey("BattleFX_M_zuandi", PreResType::SceneObject, owner);
+              Battle::Current().Resources->AddPreLoadResKey(Dust, PreResType::SceneObject, owner);
             }});
 }
 

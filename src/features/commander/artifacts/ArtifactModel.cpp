@@ -15,6 +15,7 @@ Cfg::QualityType QualityOf(const ArtifactDbModel& artifact) {
 void ArtifactModel::ClearData() {
   artifacts_.clear();
   inBattle_.clear();
+  currentBattleArtifact_ = 0;
   isHaveNew_ = false;
 }
 
