@@ -129,13 +129,20 @@ TEST_F(BoxesTest, ChancesAndPrivilegesAreTold) {
   EXPECT_EQ(PrivilegeView::HighestShown(24, 30), 25);
   EXPECT_EQ(PrivilegeView::HighestShown(25, 30), 30);
   EXPECT_EQ(PrivilegeView::HighestShown(10, 12), 12) << "no further than there are levels";
-  Show<ShopLotteryEquipBoxRateDetailView>();
-  Step(1);
+  Show<ShopView>();
+  Step(1.5);
+  auto types = Boxes().GetActiveLotteryPoolType();
+  auto askAbout = [&](LotteryPoolType type) {
+    Press(*Panel(std::ranges::find(types, type) - types.begin()).btnTips);
+    Step(1);
+  };
+  askAbout(LotteryPoolType::HeroPool);
+  ASSERT_TRUE(Find<ShopLotteryEquipBoxRateDetailView>());
   Picture("Chances");
   Find<ShopLotteryEquipBoxRateDetailView>()->Close();
   Step(0.6);
-  Show<ShopLotteryHeroBoxRateDetailView>();
-  Step(1);
+  askAbout(LotteryPoolType::EquipPool);
+  ASSERT_TRUE(Find<ShopLotteryHeroBoxRateDetailView>());
   Picture("Steps");
   Find<ShopLotteryHeroBoxRateDetailView>()->Close();
   Step(0.6);

@@ -53,10 +53,7 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   txtEquipStep->text = desc.EquipStep;
   goTime->SetActive(desc.EndTime > 0);
   if (desc.EndTime > 0) countdown->Backward(desc.EndTime);
-  btnTips->SetClick([isEquip = desc.PoolType == Cfg::LotteryPoolType::EquipPool] {
-    // Not a mistake: the two screens have each other's names.
-    ViewUtility::OpenView(isEquip ? "ShopLotteryHeroBoxRateDetailView" : "ShopLotteryEquipBoxRateDetailView").Forget();
-  });
+  btnTips->SetClick([view = desc.TipsOpenView] { ViewUtility::OpenView(view).Forget(); });
   ShowLevel(*row);
 
   btnFree->Object().SetActive(desc.FreeLotteryNum > 0);

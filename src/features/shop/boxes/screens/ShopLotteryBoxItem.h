@@ -20,6 +20,9 @@ struct LotteryAction {
 /// The content of a box panel, with the function that draws.
 struct ShopLotteryBoxDesc {
   Cfg::LotteryPoolType PoolType{};
+  /// The screen with the chances. Not a mistake: the two screens have each other's names.
+  std::string TipsOpenView = PoolType == Cfg::LotteryPoolType::EquipPool ? "ShopLotteryHeroBoxRateDetailView"
+                                                                         : "ShopLotteryEquipBoxRateDetailView";
   int32_t BaoDiNeedLotteryCount = 0, AccumulateLotteryNum = 0;  // draws towards the next guaranteed prize
   int32_t FreeLotteryNum = 0, DefaultFreeLotteryNum = 0;        // draws for watching an advert, left and per day
   std::string FreeLotteryRedDotPath, TenTimesLotteryRedDotPath;
