@@ -19,6 +19,9 @@ using namespace App::Runtime::Modules;
 
 void BattleHerosPrepareSystem::OnInit() {
   hand_.OnChange = [this] { OnHandChange(); };
+  choices_.OnIdle = [this] {
+    if (hasRisen_ && Battle::Current().IsBattle) ShowNewActiveFettersEffect().Forget();
+  };
 }
 
 void BattleHerosPrepareSystem::Enter() {
@@ -26,9 +29,8 @@ void BattleHerosPrepareSystem::Enter() {
   mostMembers_.clear();
   announced_.clear();
   bonds_.clear();
-  choices_.clear();
-  isDealing_ = hasRisen_ = false;
-  holds_ = 0;
+  hasRisen_ = false;
+  choices_.Clear();
   hand_.Init(battle.Entry.HeroDataProvider->GetHeroPrepareSaveDataList());
 
   pool_.Init();
@@ -38,10 +40,8 @@ void BattleHerosPrepareSystem::Enter() {
   RememberBonds();
 
   handlers_.UnregisterAll();
-  RegisterEvent<RecruitHeroesEvent>([this](const RecruitHeroesEvent& e) {
-    AddEvent(e);
-  }).AddToUnregisterList(handlers_);
-  RegisterEvent<GetJokerEvent>([this](const GetJokerEvent& e) { AddEvent(e); }).AddToUnregisterList(handlers_);
+  RegisterEvent<RecruitHeroesEvent>([this](const auto& e) { AddEvent(e); }).AddToUnregisterList(handlers_);
+  RegisterEvent<GetJokerEvent>([this](const auto& e) { AddEvent(e); }).AddToUnregisterList(handlers_);
   RegisterEvent<UpdateHeroWeightPoolEvent>([this](const auto& e) {
     pool_.AddWeight(e.HeroAttrType, e.AddWeight);
   }).AddToUnregisterList(handlers_);
@@ -52,8 +52,7 @@ void BattleHerosPrepareSystem::Enter() {
 
 void BattleHerosPrepareSystem::Leave() {
   handlers_.UnregisterAll();
-  choices_.clear();
-  isDealing_ = false;
+  choices_.Clear();
 }
 
 void BattleHerosPrepareSystem::ShowHeroTips(int index, std::function<void()> closeAction) const {
@@ -126,76 +125,33 @@ Engine::Task<> BattleHerosPrepareSystem::ChangeHerosReturnToBattle(std::string p
   co_await bonds;  // the choice covers the battle until then
 }
 
-// --- Choices, one at a time
-
-void BattleHerosPrepareSystem::AddEvent(Choice choice) {
-  choices_.push_back(std::move(choice));
-  DealEvent();
-}
-
-void BattleHerosPrepareSystem::HoldEvents(float seconds) {
-  ++holds_;
-  BattleTimer(seconds, [this] {
-    --holds_;
-    DealEvent();
-  });
-}
-
-void BattleHerosPrepareSystem::DealEvent() {
-  if (isDealing_ || holds_ > 0 || choices_.empty()) return;
-  auto& battle = Battle::Current();
-  if (battle.Level->IsDecided()) {
-    auto finish = [](const auto& event) {
-      if (event.FinishAction) event.FinishAction(0);
-    };
-    for (const auto& choice : std::exchange(choices_, {})) std::visit(finish, choice);
-    return;
-  }
-  isDealing_ = true;
-  auto goOn = [this] {
-    isDealing_ = false;
-    DealEvent();
-  };
-  if (battle.Enemies && battle.Enemies->IntroduceNext(goOn)) return;
-  Choice choice = std::move(choices_.front());
-  choices_.pop_front();
-  std::visit([this](const auto& event) { Deal(event); }, choice);
-}
-
-std::function<void(int)> BattleHerosPrepareSystem::Finish(std::function<void(int)> finishAction) {
-  return [this, same = SameBattle(), finishAction = std::move(finishAction)](int id) {
-    if (!same) return;
-    isDealing_ = false;
-    if (finishAction) finishAction(id);
-    DealEvent();
-    if (!isDealing_ && hasRisen_ && Battle::Current().IsBattle) ShowNewActiveFettersEffect().Forget();
-  };
-}
-
-void BattleHerosPrepareSystem::Deal(const RecruitHeroesEvent& event) {
-  auto& battle = Battle::Current();
-  auto finish = Finish(event.FinishAction);
-  if (!CanAnybodyRise()) return finish(0);
-  battle.Clock.Pause(TimeScalePause::s_upgrade);
-  battle.Heroes->SetShown(false);
-  battle.Open("BattleRecruitView", BattleRecruitParam{.Title = battle.Level->GetBattleTitle(),
-                                                      .LastSelectHeroTimes = battle.Level->GetLastSelectHeroTimes(),
-                                                      .OnSelectAction = event.OnSelectAction,
-                                                      .FinishAction = std::move(finish)});
-}
-
-void BattleHerosPrepareSystem::Deal(const GetJokerEvent& event) {
-  auto finish = Finish(event.FinishAction);
-  auto open = [this, finish = std::move(finish), same = SameBattle()] {
+void BattleHerosPrepareSystem::AddEvent(const RecruitHeroesEvent& event) {
+  auto open = [this, onSelect = event.OnSelectAction](ChoiceQueue::Finish finish) {
+    if (!CanAnybodyRise()) return finish(0);
     auto& battle = Battle::Current();
-    if (!same || !battle.IsBattle) return;
-    auto jokers = GetSystem<IJokerSystem>()->GetRandomJokerCfgs(3, false);
-    if (jokers.empty()) return finish(0);
-    battle.Clock.Pause(TimeScalePause::s_joker);
+    battle.Clock.Pause(TimeScalePause::s_upgrade);
     battle.Heroes->SetShown(false);
-    battle.Open("BattleJokerView", BattleJokerParam{std::move(jokers), finish});
+    battle.Open("BattleRecruitView", BattleRecruitParam{.Title = battle.Level->GetBattleTitle(),
+                                                        .LastSelectHeroTimes = battle.Level->GetLastSelectHeroTimes(),
+                                                        .OnSelectAction = onSelect,
+                                                        .FinishAction = std::move(finish)});
   };
-  GetModel<IJokerSettingModel>()->InitJokerData(std::move(open));
+  choices_.AddEvent({std::move(open), event.FinishAction});
+}
+
+void BattleHerosPrepareSystem::AddEvent(const GetJokerEvent& event) {
+  auto open = [this](ChoiceQueue::Finish finish) {
+    GetModel<IJokerSettingModel>()->InitJokerData([this, finish = std::move(finish), same = SameBattle()] {
+      auto& battle = Battle::Current();
+      if (!same || !battle.IsBattle) return;
+      auto jokers = GetSystem<IJokerSystem>()->GetRandomJokerCfgs(3, false);
+      if (jokers.empty()) return finish(0);
+      battle.Clock.Pause(TimeScalePause::s_joker);
+      battle.Heroes->SetShown(false);
+      battle.Open("BattleJokerView", BattleJokerParam{std::move(jokers), finish});
+    });
+  };
+  choices_.AddEvent({std::move(open), event.FinishAction});
 }
 
 // --- Bonds
@@ -324,7 +280,7 @@ static std::optional<FetterEffectType> BigBondEffect(const FetterItemBase& bond)
 }
 
 Engine::Task<> BattleHerosPrepareSystem::ShowNewActiveFettersEffect() {
-  hasRisen_ = !choices_.empty();
+  hasRisen_ = choices_.IsWaiting();
   if (hasRisen_) return Engine::Done();
   BattleFetterViewParam param;
   for (auto& bond : bonds_) {

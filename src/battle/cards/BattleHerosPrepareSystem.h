@@ -1,9 +1,8 @@
 #pragma once
-#include <deque>
 #include <map>
-#include <variant>
 
 #include "battle/cards/Bonds.h"
+#include "battle/cards/ChoiceQueue.h"
 #include "battle/cards/HeroPool.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/core/EnterBattleEvent.h"
@@ -12,9 +11,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The cards of a battle: the hand with its bonds, the offers of heroes, and the queue of choices. Only one choice is
-/// open at a time, and the battle is paused meanwhile. None opens while a boss is still falling or the ultimate
-/// doubles the damage.
+/// The cards of a battle: the hand with its bonds, and the offers of heroes and jokers. The battle is paused while the
+/// player chooses. No offer opens while a boss is still falling or the ultimate doubles the damage.
 class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public IBonds {
  public:
   // --- The steps of a battle
@@ -39,7 +37,7 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   Engine::Task<bool> AfterAddHeroToTeam();
   void FinishShowRefreshHeros();
   /// Puts off the next choice for so long, so that it doesn't cover what is worth seeing.
-  void HoldEvents(float seconds);
+  void HoldEvents(float seconds) { choices_.HoldEvents(seconds); }
   /// Returns to the battle with the current hand.
   Engine::Task<> ChangeHerosReturnToBattle(std::string pauseReason);
 
@@ -80,16 +78,9 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   void OnInit() override;
 
  private:
-  using Choice = std::variant<RecruitHeroesEvent, GetJokerEvent>;
-
   void AddPetHeroes();
-
-  void AddEvent(Choice choice);
-  void DealEvent();
-  void Deal(const RecruitHeroesEvent& event);
-  void Deal(const GetJokerEvent& event);
-  /// Returns a function that ends the open choice, reports its result, and goes on to the next.
-  std::function<void(int)> Finish(std::function<void(int)> finishAction);
+  void AddEvent(const RecruitHeroesEvent& event);
+  void AddEvent(const GetJokerEvent& event);
 
   BondRules Rules();
   void OnHandChange();
@@ -101,13 +92,12 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   FetterList bonds_, lastActive_, lastShown_;
   std::map<Cfg::HeroBondType, int32_t> mostMembers_;
   std::vector<Cfg::HeroBondType> announced_;
+  bool hasRisen_ = false;  // some bonds have yet to be announced
   int fewerForRanks_ = 0;
 
   HeroPool pool_;
   HeroPool::Offer offer_;
-  std::deque<Choice> choices_;
-  bool isDealing_ = false, hasRisen_ = false;  // hasRisen_: some bonds have yet to be announced
-  int holds_ = 0;                              // see `HoldEvents`
+  ChoiceQueue choices_;
   Brook::Runtime::UnregisterList handlers_;
 };
 
