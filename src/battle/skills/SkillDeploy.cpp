@@ -60,6 +60,7 @@ void SkillDeploy::WaitForLosses(const Cfg::SkillDeployRoleHPReq& wait) {
     self->lostHP_ -= change;
     if (self->lostHP_ <= data->MaxHP() * wait.HPReq / 100) return;
     self->lostHP_ = 0;
+    if (auto* role = dynamic_cast<BattleRole*>(self->Caster())) self->cast_.Pos = role->GetAttackPos();  // he moves
     if (wait.Once) self->waits_.End();
     if (self->IsAllowed()) self->Cast();
   });

@@ -119,8 +119,10 @@ TEST_F(SkillsTest, ConditionsStandBeforeTheCast) {
   EXPECT_EQ(Shots(), 0);
   lose(10);
   EXPECT_EQ(Shots(), 1);
+  field->Jack.SetPos({2, 3});
   lose(251);
   EXPECT_EQ(Shots(), 2);
+  EXPECT_EQ(field->Shots.back().Cast.Pos, field->Jack.GetAttackPos()) << "not where he began to wait";
   condition(R"("$kind": "SkillDeployRoleHPReq", "HPReq": 25, "Once": true)");
   Attack();
   lose(251);

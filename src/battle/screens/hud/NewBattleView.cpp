@@ -136,6 +136,8 @@ void NewBattleView::WatchWall() {
     if (change >= 0 || hp >= alarmBelow) return;
     alarmBelow = hp - step;
     Battle::Current().Effects->PlaySFX("WallBreach");
+    for (auto& artifact : {Ui().btnSkill2, Ui().btnSkill3, Ui().btnSkill4})  // they may help now
+      if (artifact->interactable) GrowIn(artifact->Object(), 0.6f, 1.6f);
     auto& alarm = *Ui().alarm;
     alarm.Object().SetActive(true);
     Engine::StopTweens(&alarm);
