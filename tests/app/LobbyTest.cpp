@@ -117,7 +117,22 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
   int64_t before = gold();
   EXPECT_TRUE(widget("MainView", "waitingHero").IsActive()) << "the best thing in the boxes";
   EXPECT_FALSE(widget("MainView", "team").IsActive()) << "their sign takes its place";
+  auto chapter = [] {
+    return GameArchitecture::Interface().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id;
+  };
   Tap(widget("MainView", "btnBoxRewardIndicator"));
+  EXPECT_EQ(chapter(), 2) << "its boxes open by themselves";
+  closeReward();
+  EXPECT_GT(gold(), before);
+  EXPECT_EQ(chapter(), 3) << "no box is left there";
+  // Those of the first chapter still wait.
+  EXPECT_TRUE(widget("MainView", "btnBoxRewardIndicator").IsActive());
+
+  before = gold();
+  for (int page : {2, 1}) {
+    Tap(widget("MainView", "btnLeft"));
+    EXPECT_EQ(chapter(), page);
+  }
   auto tapBox = [&] { Finger{*device->loop}.Tap(*widget("MainView", "boxes").Children().front()); };
   tapBox();
   tapBox();
@@ -127,17 +142,7 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
   EXPECT_EQ(LatestToast(), "") << "further taps ask nothing";
   EXPECT_FALSE(Find("BoxRewardView"));
   EXPECT_GT(gold(), before);
-  auto chapter = [] {
-    return GameArchitecture::Interface().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id;
-  };
-  EXPECT_EQ(chapter(), 2);
-  for (size_t box : {1, 2}) {
-    Tap(*widget("MainView", "boxes").Children()[box]);
-    closeReward();
-  }
-  EXPECT_EQ(chapter(), 3) << "no box is left there";
-  // Those of the first chapter still wait.
-  EXPECT_TRUE(widget("MainView", "btnBoxRewardIndicator").IsActive());
+  EXPECT_EQ(chapter(), 1) << "he came by himself";
 
   before = gold();
   Tap(widget("MainView", "btnIdleEarnings"));

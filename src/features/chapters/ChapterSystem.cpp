@@ -310,7 +310,7 @@ void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxInde
     event.boxTypes.push_back(fmt::format("box{}", event.boxTypes.size()));
     event.boxStatus.push_back(status == RewardStatus::Received);
   }
-  auto track = [event = std::move(event)](const Reply& reply) {
+  auto track = [event = std::move(event), gathering = GetSystem<IItemSystem>()->GatherRewards()](const Reply& reply) {
     if (!reply.ShowRefusal()) Kestrel::App::Stats::StatsService::Instance().Track(event);
   };
   GetUtility<ApiEndPoint>()->ChapterApi->GetBoxReward(chapterId, rewardBoxIndex, std::move(track));

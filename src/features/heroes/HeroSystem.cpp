@@ -298,7 +298,9 @@ void HeroSystem::GetBondActiveReward(HeroBondType type, int32_t step) {
     case RewardStatus::Received:
       return StaticHelper::ShowToast("已领取奖励");
     case RewardStatus::Reached:
-      return GetUtility<ApiEndPoint>()->HeroApi->GetBondActiveReward(type, step);
+      return GetUtility<ApiEndPoint>()->HeroApi->GetBondActiveReward(
+          type, step,
+          [gathering = GetSystem<IItemSystem>()->GatherRewards()](const Reply& reply) { reply.ShowRefusal(); });
     default:
       return StaticHelper::ShowToast("未达到领取条件");
   }

@@ -14,6 +14,7 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/player/LastTeam.h"
+#include "game/core/popups/PopupEvents.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
@@ -68,10 +69,8 @@ MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
     : LobbyPart(std::move(controller)) {
   On<Modules::ChapterSwitchEvent>([this] { OnRefresh(); });
   On<Modules::ChapterDataUpdateEvent>([this] { OnRefresh(); });
-  On<Modules::ChapterBoxRewardRefreshEvent>([this] {
-    SetBoxes();
-    ReturnFromBoxes();
-  });
+  On<Modules::ChapterBoxRewardRefreshEvent>([this] { SetBoxes(); });
+  On<Modules::CloseViewEvent>([this] { ReturnFromBoxes(); });
   On<Modules::ChapterPassedRefreshEvent>(
       [this](const Modules::ChapterPassedRefreshEvent& event) { SelectType(event.Data.ChapterType); });
   On<Modules::HeroUpdateEvent>([this] { SetCards(); });
@@ -196,7 +195,8 @@ void MainChapterSubView::SetBoxes() {
   if (waiting) SetWaiting(waiting);
   Ui().btnBoxRewardIndicator->SetClick([this, chapters, waiting, id = chapter->Id] {
     chapters->JumpToChapter(waiting);
-    leftForBoxes_ = std::max(leftForBoxes_, id);  // he may go on from one earlier chapter to the next
+    leftForBoxes_ = std::max(leftForBoxes_, id);  // the last boxes may have stayed closed
+    Ui().chapterProgressBar->OpenReached(waiting);
   });
 }
 
@@ -252,14 +252,17 @@ void MainChapterSubView::SetCards() {
   auto heroes = LastHeroes();
   Ui().txtCards->text = Text(heroes.empty() ? "最强英雄" : "上次出战");
   if (heroes.empty()) heroes = BestHeroes(places.size());
-  Engine::RectTransform& fan = *Ui().cards->Rect();  // an even number leaves a gap on the right
-  fan.SetAnchoredPosition(
-      {heroes.size() < places.size() && heroes.size() % 2 == 0 ? 52.0f : 0.0f, fan.AnchoredPosition().y});
-  for (size_t i = 0; i < places.size(); ++i) {  // the best in the middle
-    size_t middle = places.size() / 2;
-    LobbyCard& card = *places[i % 2 == 1 ? middle - (i + 1) / 2 : middle + i / 2];
-    card.Object().SetActive(i < heroes.size());
-    if (i < heroes.size()) card.Set(*heroes[i]);
+  heroes.resize(std::min(heroes.size(), places.size()));
+  for (size_t i = 0; i < places.size(); ++i) {
+    places[i]->Object().SetActive(i < heroes.size());
+    if (i >= heroes.size()) continue;
+    // The best in the middle of a fan.
+    size_t middle = heroes.size() / 2, place = i % 2 == 1 ? middle - (i + 1) / 2 : middle + i / 2;
+    float aside = static_cast<float>(place) - static_cast<float>(heroes.size() - 1) / 2;
+    Engine::SceneObject& card = places[place]->Object();
+    card.Rect()->SetAnchoredPosition({aside * 130, 4 - aside * aside * 12});
+    card.SetLocalEulerAngles({0, 0, aside * -8});
+    places[place]->Set(*heroes[i]);
   }
 }
 
