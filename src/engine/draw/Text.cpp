@@ -276,15 +276,14 @@ class Shaper {
     auto code = [&](size_t i) { return layout_.characters[i].code; };
     for (size_t l = 1; l < lines_.size(); ++l) {
       Line &before = lines_[l - 1], &line = lines_[l];
-      size_t letters = 0, more = 0, from = line.first - 1, middle = (before.first + line.first) / 2;
+      size_t letters = 0, more = 0, from = line.first - 1, least = before.first + (line.first - before.first) / 3;
       for (size_t i = line.first; i < line.end; ++i) letters += ScriptOf(code(i)) != Script::None;
       for (size_t i = before.first; i < before.end; ++i) more += ScriptOf(code(i)) != Script::None;
       bool isFew = letters == 1 || (letters > 0 && 3 * letters <= more);
       if (!isFew || ScriptOf(code(line.first)) != Script::Kanji || ScriptOf(code(from)) != Script::Kanji) continue;
-      while (from > middle &&
-             (!MayBreakBetween(code(from - 1), code(from)) || IsInsideWord(code(from - 1), code(from))))
+      while (from > least && (!MayBreakBetween(code(from - 1), code(from)) || IsInsideWord(code(from - 1), code(from))))
         --from;
-      if (from > middle) before.end = line.first = from;
+      if (from > least) before.end = line.first = from;
     }
   }
 
