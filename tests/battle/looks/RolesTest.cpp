@@ -137,6 +137,30 @@ TEST_F(LooksTest, WhoIsHurtFlashesAndShowsHisLife) {
   EXPECT_FALSE(life.IsActive()) << "born again";
 }
 
+TEST_F(LooksTest, ABarThatStaysFullIsDimmed) {
+  AddSkillComponents(battle.RoleComponents);
+  Puppet& hero = Spawn("BattleHero", {0, 0}, {"SkillCtrl", "BattleEnergy"}, false);
+  auto shines = [&] {
+    return hero.Object().FindBelow("Slider")->Get<Engine::SpriteRenderer>()->color == Engine::Color::White;
+  };
+  auto show = [&](float share) { hero.GetBattleComponent<SkillCtrl>()->CoolTimePerChange(share); };
+  for (int life = 0; life < 2; ++life) {
+    EXPECT_TRUE(shines());
+    for (float share : {0.9f, 1.0f, 0.0f, 1.0f}) {  // he has a target
+      show(share);
+      EXPECT_TRUE(shines());
+    }
+    show(1);
+    EXPECT_FALSE(shines());
+    show(0);
+    EXPECT_TRUE(shines());
+    show(1);
+    show(1);
+    hero.Recycle();
+    hero.Begin(7, false, {"SkillCtrl", "BattleEnergy"});
+  }
+}
+
 TEST_F(LooksTest, WhoStandsInFrontIsDrawnLast) {
   Enter();
   for (float y : {3.0f, -2.0f, 5.0f, 0.0f}) Spawn("BattleWalker", {0, y});
