@@ -508,6 +508,40 @@ TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
   EXPECT_EQ(words, InGreen("+顺子") + " " + InGreen("顺子 3\u00A0→\u00A06") + " ");
 }
 
+TEST_F(BattleScreenTest, JokersThatDependOnTheHandSayWhatTheyGiveNow) {
+  auto heroes = std::make_shared<OwnHeroes>();
+  auto event = TestBattle();
+  event.HeroDataProvider = heroes;
+  Game().SendEvent(event);
+  ASSERT_TRUE(WaitFor<BattleRecruitView>());
+  constexpr int perBond = 11, fewBonds = 20, allSuits = 23;
+  struct Case {
+    std::vector<int> hand;
+    int wildCard;
+    std::array<std::string, 3> words;
+  };
+  for (const auto& [hand, wildCard, words] :
+       {Case{{102, 202, 305, 405, 107}, -1, {InGreen("当前 +20%"), InRed("当前 +0%"), InGreen("当前 +20%")}},
+        Case{{102, 204, 306}, -1, {InRed("当前 +0%"), InGreen("当前 +30%"), InRed("当前 +0%")}},
+        Case{{102, 204, 306}, 0, {InRed("当前 +0%"), InGreen("当前 +30%"), InGreen("当前 +20%")}}}) {
+    heroes->hand.clear();
+    for (int i = 0; i < std::ssize(hand); ++i)
+      heroes->hand.push_back({.Index = i, .Id = hand[i], .Star = 1, .IsFitAllAttr = i == wildCard});
+    Cards().Enter();
+    const auto& jokers = Rows().Joker;
+    battle.Open("BattleJokerView",
+                BattleJokerParam{{&jokers.Get(perBond), &jokers.Get(fewBonds), &jokers.Get(allSuits)}, {}});
+    auto* view = WaitFor<BattleJokerView>(5);
+    ASSERT_TRUE(view);
+    for (size_t i = 0; i < words.size(); ++i)
+      EXPECT_EQ(view->Ui().jokerItemList[i]->txtOutlook->text, words[i]) << i << " of " << hand.size();
+    Step(0.5);
+    Picture("JokersNow");
+    ViewUtility::CloseView("BattleJokerView");
+    Step(0.5);
+  }
+}
+
 TEST_F(BattleScreenTest, JokersShowAllThatTheyWouldCompleteAndBreak) {
   auto heroes = std::make_shared<OwnHeroes>();
   auto event = TestBattle();

@@ -41,6 +41,7 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
            Case{"敌人来，守住城墙", 7, "敌人来，|守住城墙"},  // preferably after a comma
            Case{"英雄的伤害提升", 4, "英雄的|伤害提升"},      // and between words
            Case{"我们有小丑牌了吗", 5, "我们有|小丑牌了吗"},  // of any length
+           Case{"我们小丑牌了", 5, "我们|小丑牌了"},          // even if most of a line moves on
            Case{"hold the wall", 4, "hold the |wall"},        // the space hangs at the end
            Case{"hold the wall now", 7, "hold the |wall now"},
            Case{"wwwww www\nhold the wall now", 7, "wwwww www|hold the |wall now"},       // whatever stands above // no

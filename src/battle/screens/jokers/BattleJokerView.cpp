@@ -7,6 +7,7 @@
 #include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
 #include "config/units/Pets.h"
+#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeModel.h"
@@ -58,11 +59,16 @@ static std::string BondWords(const JokerOutlook& outlook) {
   return fmt::format("{}", fmt::join(lines, "\n"));
 }
 
+/// "Now +20%", for a joker that depends on the hand.
+static std::string GainWords(int64_t gain) {
+  auto words = Engine::Format(Text("当前 +{0}%"), gain / 100);
+  return gain > 0 ? InGreen(words) : InRed(words);
+}
+
 /// Whether luck decides how many stars a joker gives, or to whom.
 static bool IsGamble(const Cfg::JokerDataBase& data) {
   return dynamic_cast<const Cfg::JokerDataStarAddRandom*>(&data) ||
-         dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data) ||
-         data.Logic == "RandomHeroSuitJokerEffect";
+         dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&data) || data.Logic == "RandomHeroSuitJokerEffect";
 }
 
 /// Says how a joker has changed the hand. Empty if it changed many cards, or something else.
@@ -128,7 +134,8 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
     items[i]->Object().SetActive(i < curJokerList_.size());
     if (i >= curJokerList_.size()) continue;
     items[i]->Show(*curJokerList_[i], [this](const auto& joker) { OnJokerItemClick(joker); }, isShowAnim);
-    items[i]->ShowOutlook(BondWords(GetSystem<IJokerSystem>()->ForeseeBest(*curJokerList_[i])));
+    auto outlook = GetSystem<IJokerSystem>()->ForeseeBest(*curJokerList_[i]);
+    items[i]->ShowOutlook(outlook.GainNow ? GainWords(*outlook.GainNow) : BondWords(outlook));
     if (Engine::Contains(replaced, i)) items[i]->ShowReplace();
   }
   int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();

@@ -154,7 +154,8 @@ void NewBattleResultView::ShowNextChest(const Cfg::ChapterCfg& chapter) {
     if (!needed && !isWon) needed = percent;
   }
   Ui().txtNextChest->Object().SetActive(needed > 0);
-  Ui().txtNextChest->text = Engine::Format(Text("保住{0}城墙，可再得一个宝箱"), Engine::Format("{0}%", needed / 100));
+  Ui().txtNextChest->text =
+      Engine::Format(Text("保住城墙{0}耐久，可再得一个宝箱"), Engine::Format("{0}%", needed / 100));
 }
 
 Engine::Task<> NewBattleResultView::ShowDrops() {
