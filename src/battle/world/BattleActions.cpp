@@ -64,8 +64,11 @@ bool BattleSystem::IsCommanderUltimateSkillDue() const {
   bool isLastWave = members_->Process.CurWave() == members_->Process.GetMaxWaveCount();
   if (!isLastWave && battle.Wall->RefRoleData()->GetCurHPPer() > 0.35f) return false;
   int count = 0;  // enemies who are nearly at the wall
-  for (const BattleRole* enemy : battle.Enemies->GetRoleList())
-    if (enemy->GetPos().y < battle.GetSceneYPer(0.38f)) count += enemy->GetKind() == RoleKind::Boss ? 10 : 1;
+  for (const BattleRole* enemy : battle.Enemies->GetRoleList()) {
+    bool isBoss = enemy->GetKind() == RoleKind::Boss;
+    if (isBoss && enemy->IsState(RoleState::Invinci)) return false;  // it would be wasted on his shield
+    if (enemy->GetPos().y < battle.GetSceneYPer(0.38f)) count += isBoss ? 10 : 1;
+  }
   return count >= 10;
 }
 
