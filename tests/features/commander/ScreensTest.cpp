@@ -147,6 +147,11 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   ASSERT_TRUE(upgrade);
   auto& level = *upgrade->Ui().artifactUpgradeLevel;
   Picture("ArtifactLevel");
+  EXPECT_EQ(level._attrChangeBar->_imgIcon->sprite, level.attackIcon);
+  Press(*upgrade->Ui().btnRight);  // the grail strengthens the wall
+  EXPECT_EQ(level._attrChangeBar->_imgIcon->sprite, level.wallIcon);
+  Picture("ArtifactWall");
+  Press(*upgrade->Ui().btnLeft);
   for (int i = 0; i < 10; ++i) Press(*level._btnUpgrade);
   EXPECT_EQ(level._levelChangeBar->_txtBefore->text, "10");
   EXPECT_EQ(level._levelChangeBar->_txtAfter->text, "已达上限");

@@ -1,5 +1,6 @@
 #include "features/commander/artifacts/screens/ArtifactUpgradeView.h"
 
+#include "config/Attributes.h"
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "config/Items.h"
@@ -67,6 +68,7 @@ void ArtifactUpgradeLevel::Set(const ArtifactDbModel& artifact, bool isUpgrade, 
   _levelChangeBar->Set(std::to_string(artifact.Level), canRise ? std::to_string(artifact.Level + 1) : AtLimit);
   _attrChangeBar->Set(gain, canRise ? AttrGain(attr, system.GetArtifactAttrValue(id, artifact.Level + 1)) : AtLimit,
                       Engine::Format(Text("{0}："), AttrName(attr)));
+  _attrChangeBar->_imgIcon->sprite = attr == Cfg::Role::AttrType::HP ? wallIcon : attackIcon;
   _txtEffect->text = Labelled("强化等级上限", limit);
   if (!isUpgrade) return;
   _levelChangeBar->PlayVFX();

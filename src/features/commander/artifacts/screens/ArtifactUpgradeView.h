@@ -18,11 +18,13 @@ class ArtifactUpgradeLevel : public Engine::Component, public GameController {
   Engine::Ref<InfoButton> _btnInfo;
   Engine::Ref<Engine::SceneObject> _costItemRoot;
   Engine::Ref<GeneralButton> _btnUpgrade;
+  Engine::SpriteRef attackIcon, wallIcon;  // for what the artifact raises
 
   void Set(const Modules::ArtifactDbModel& artifact, bool isUpgrade, std::string_view redDotPath);
 };
 BOOST_DESCRIBE_STRUCT(ArtifactUpgradeLevel, (),
-                      (_txtAttr, _txtEffect, _levelChangeBar, _attrChangeBar, _btnInfo, _costItemRoot, _btnUpgrade))
+                      (_txtAttr, _txtEffect, _levelChangeBar, _attrChangeBar, _btnInfo, _costItemRoot, _btnUpgrade,
+                       attackIcon, wallIcon))
 
 /// The next star of an artifact: its cost and its effect. At the highest star, only the current state is shown.
 class ArtifactUpgradeStar : public Engine::Component, public GameController {
