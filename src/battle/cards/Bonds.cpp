@@ -18,10 +18,13 @@ std::vector<int> FetterItemBase::GetFettersInvokeNum() const {
 
 std::string FetterItemBase::GetLvlDesc() const {
   std::string text;
-  for (size_t i = 0; i < BondCfg->Number.size(); ++i) {
+  const auto& numbers = BondCfg->Number;
+  for (size_t i = 0; i < numbers.size(); ++i) {
     if (i) text += "/";
     bool reached = static_cast<int>(i) + 1 == FetterLevel;
-    text += fmt::format(fmt::runtime(reached ? "<color=#48EA54>{}</color>" : "{}"), BondCfg->Number[i]);
+    bool canExceed = i + 1 == numbers.size() && numbers[i] < BattleCfg::s_MaxHeroCount;
+    text +=
+        fmt::format(fmt::runtime(reached ? "<color=#48EA54>{}{}</color>" : "{}{}"), numbers[i], canExceed ? "+" : "");
   }
   return text;
 }

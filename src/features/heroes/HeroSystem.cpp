@@ -8,7 +8,6 @@
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/heroes/bonds/IBondAwakenSystem.h"
@@ -275,8 +274,8 @@ std::string HeroSystem::GetBondDesc(HeroBondType type, int32_t step) const {
   // Each awakening improves one more step.
   int32_t awakened = Model().GetHeroBondLevelByType(type);
   bool isLifted = step < awakened, isChanged = isLifted && awakened == 3 && row->BondChangeFlag;
-  return Engine::Format(Text(isChanged ? row->BondAwakenDesc : row->Desc),
-                        Engine::At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
+  return FillIn(Text(isChanged ? row->BondAwakenDesc : row->Desc),
+                Engine::At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
 }
 
 void HeroSystem::BondInfoSync(const std::map<HeroBondType, int32_t>& bondInfos) {

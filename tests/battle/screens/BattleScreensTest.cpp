@@ -489,7 +489,7 @@ TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
   Game().SendEvent(TestBattle());
   ASSERT_TRUE(WaitFor<BattleRecruitView>());
   const auto& jokers = Rows().Joker.DataList();
-  std::vector offer{&*std::ranges::find(jokers, "一名英雄点数 -3，2之前是A。", &Cfg::JokerCfg::Des)};
+  std::vector offer{&*std::ranges::find(jokers, "一名英雄变成同花色点数 -3 的英雄，2之前是A。", &Cfg::JokerCfg::Des)};
   std::string words;
   for (auto heroes : {std::array{102, 203, 307}, std::array{304, 406, 108}}) {
     for (int id : heroes) Cards().AddHeroInList(id);

@@ -116,7 +116,7 @@ std::string BondUpgradesView::EffectText(int32_t stage, int32_t level, bool next
   auto count = static_cast<int32_t>(row.Number.size());
   auto text = [&](int32_t step, std::string_view desc, const std::string& value) {
     return Engine::Format(Text("【{0}】{1}"), Engine::At(row.Number, step),
-                          Engine::Format(Text(desc), "<color=#17aa2d>" + value + "</color>"));
+                          FillIn(Text(desc), value, "<color=#17aa2d>", "</color>"));
   };
   if (stage == 2 && level >= 3 && next && row.BondChangeFlag)
     return text(count - 1, row.BondAwakenDesc, Engine::At(row.BondAwakenDescValue, count - 1));
