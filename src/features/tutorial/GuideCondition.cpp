@@ -8,6 +8,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/tasks/ITaskData.h"
+#include "game/interfaces/equipment/IEquipSystem.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
 #include "game/interfaces/tutorial/IGuideTaskSystem.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
@@ -52,6 +53,11 @@ bool CanRaiseHero() {
   return heroes && !heroes->GetAllCanUpgradeHeroes().empty();
 }
 
+bool CanWearEquipment() {
+  auto equipment = GameArchitecture::Interface().GetSystem<Modules::IEquipSystem>();
+  return equipment && !equipment->GetQuickWearEquipIds().empty();
+}
+
 bool IsAway(std::string_view viewName) { return UIManager::HasInstance() && !GuideCondition::FocusView(viewName); }
 
 /// Whether one of the heroes on offer would raise a bond.
@@ -80,6 +86,7 @@ constexpr GuideCondition conditions[] = {
     {"EnterGroup_301", [] { return InChapter<2>() && Focus("NewBattleView"); }},
     {"EnterGroup_401", [] { return InChapter<2>() && Focus("BattleFetterView") && HasFlushOfDiamonds(); }},
     {"EnterGroup_501", [] { return InChapter<3>() && !Focus("NewBattleResultView"); }},
+    {"EnterGroup_WearEquipment", [] { return InChapter<3>() && Focus("MainView") && CanWearEquipment(); }},
     {"EnterGroup_601", [] { return InChapter<4>() && Focus("NewBattleView"); }},
     {"EnterGroup_701", [] { return InChapter<5>() && Focus("MainView"); }},
     {"EnterGroup_EnemyWeakness", [] { return InChapter<4>() && Focus("MainView"); }},
