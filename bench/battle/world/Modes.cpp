@@ -510,8 +510,8 @@ constexpr ModeGoal modeGoals[] = {
     {"secret", "floors, 2", Islands<2>, {{{0, 0, 4, 10, 12, 12}, {0, 4, 10, 12, 12, 12}, {2, 10, 12, 12, 12, 12}}}, 4},
     {"secret", "floors, 3", Islands<3>, {{{0, 0, 0, 0, 0, 2}, {0, 0, 0, 2, 4, 8}, {0, 0, 4, 6, 10, 12}}}, 4},
     {"arena", "rival 7", Rival<7>, {{{0, 60, 100, 100}, {0, 95, 100, 100}, {100, 100, 100, 100}}}, 25},
-    {"arena", "rival 10", Rival<10>, {{{0, 5, 25, 100}, {0, 25, 95, 100}, {25, 100, 100, 100}}}, 25},
-    {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 35}, {0, 0, 15, 95}, {0, 70, 95, 100}}}, 25},
+    {"arena", "rival 10", Rival<10>, {{{0, 5, 35, 100}, {0, 25, 95, 100}, {25, 100, 100, 100}}}, 25},
+    {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 50}, {0, 0, 15, 95}, {0, 70, 95, 100}}}, 25},
 };
 
 /// Prints how far three players get by day, and how far they should get. Returns 1 if these are far apart, and 2 for an
