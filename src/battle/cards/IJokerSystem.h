@@ -1,6 +1,5 @@
 #pragma once
 #include <cstdint>
-#include <optional>
 #include <vector>
 
 #include "battle/cards/Bonds.h"
@@ -18,8 +17,6 @@ struct JokerOutlook {
   FetterList Gained, Lost;            // the bonds that would rise, and those that would fall
   FetterList After;                   // all bonds that the hand would form
   int LeastStars = 0, MostStars = 0;  // what the chosen card would gain, without the risk of a gamble
-  // What it would give all heroes with the present hand, in ten-thousandths. Empty if the hand makes no difference.
-  std::optional<int64_t> GainNow;
 
   bool LosesMore() const {
     const auto *gained = BestBond(Gained), *lost = BestBond(Lost);

@@ -10,7 +10,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Jokers.h"
-#include "config/battle/Skills.h"
 #include "engine/base/Lists.h"
 #include "framework/base/extensions/CollectionExtension.h"
 #include "game/core/features/IUnlockSystem.h"
@@ -101,22 +100,6 @@ static std::pair<int, int> StarsOf(const Cfg::JokerDataBase& data) {
   return {};
 }
 
-static std::optional<int64_t> GainNow(BattleHerosPrepareSystem& cards, const Cfg::JokerDataBase& joker) {
-  const auto* data = dynamic_cast<const Cfg::JokerDataSkill*>(&joker);
-  const auto* skill = data ? Rows().BattleSkill.GetOrDefault(data->SkillId) : nullptr;
-  if (!skill || skill->Impacts_Ref.empty()) return {};
-  const Cfg::ImpactCfg& impact = *skill->Impacts_Ref.front();
-  int64_t value = impact.AddAttr.Value, bonds = std::ssize(cards.GetActiveFetters());
-  if (impact.LogicName == "ImpactHeroFetterNumAddPro") return value * bonds;
-  if (impact.LogicName == "ImpactHeroFetterNumLteAddPro") return bonds <= impact.Params.at(0) ? value : 0;
-  if (impact.LogicName != "ImpactHeroAttrIncludeAddPro") return {};
-  auto isHeld = [&](int suit) {
-    return std::ranges::any_of(cards.Hand().HeroList(),
-                               [=](auto& place) { return place.IsFitAttr(Cfg::HeroAttrType(suit)); });
-  };
-  return std::ranges::all_of(impact.Params, isHeld) ? value : 0;
-}
-
 JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
   JokerOutlook outlook;
   if (!IsUseful(joker, index)) return outlook;
@@ -126,7 +109,6 @@ JokerOutlook JokerSystem::Foresee(const Cfg::JokerCfg& joker, int index) const {
     outlook.After = cards->BondsAfter([&] { effect->Run(*cards, joker, index); });
     std::tie(outlook.Gained, outlook.Lost) = CompareBonds(cards->GetCurFettersMap(), outlook.After);
   }
-  outlook.GainNow = GainNow(*cards, *joker.LogicData);
   const auto& card = cards->Hand().HeroList()[index];
   auto [least, most] = StarsOf(*joker.LogicData);
   outlook.LeastStars = std::min(least, card.MaxStar - card.Star);

@@ -4,8 +4,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The bar of a hero or the commander, in the colour of his suit. It fills up until his next cast, and
-/// is dimmed while he waits for a target.
+/// The bar of a hero or the commander, in the colour of his suit. It fills up until his next cast, and is
+/// dimmed while he waits for a target.
 class BattleEnergy final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params&) override { role_ = &role; }

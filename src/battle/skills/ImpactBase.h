@@ -1,4 +1,5 @@
 #pragma once
+#include <optional>
 #include <string>
 
 #include "battle/core/IBattleComponent.h"
@@ -146,5 +147,9 @@ class ImpactCtrls {
   std::vector<Entry> entries_;
   bool isGiven_ = false;  // whether there is anything to take back
 };
+
+/// What an impact would give each hero with the present hand, in the units of its attribute. Empty if the hand makes no
+/// difference to it.
+std::optional<int64_t> WorthWithHand(const Cfg::ImpactCfg& impact);
 
 }  // namespace Game::Runtime::System::Battle

@@ -99,6 +99,17 @@ static int64_t TimesBonds(const ImpactRun& run, int64_t, const BattleRole&) {
 static int64_t IfFewBonds(const ImpactRun& run, int64_t value, const BattleRole&) {
   return BondCount() <= run.Params().Int(0) ? value : 0;
 }
+static constexpr std::pair<std::string_view, Worth> ByHand[] = {
+    {"ImpactHeroAttrIncludeAddPro", IfSuitsHeld},
+    {"ImpactHeroFetterNumAddPro", TimesBonds},
+    {"ImpactHeroFetterNumLteAddPro", IfFewBonds},
+};
+std::optional<int64_t> WorthWithHand(const Cfg::ImpactCfg& impact) {
+  auto* rule = std::ranges::find(ByHand, impact.LogicName, &std::pair<std::string_view, Worth>::first);
+  if (rule == std::end(ByHand)) return {};
+  return rule->second({.Cfg = impact}, impact.AddAttr.Value, *Battle::Current().Wall);
+}
+
 static int64_t TimesTargets(const ImpactRun& run, int64_t value, const BattleRole&) {
   return value * static_cast<int64_t>(run.Targets->size());
 }

@@ -38,15 +38,16 @@ bool HasFlushOfDiamonds() {
   return bond && bond->FetterLevel > 0;
 }
 
-bool IsGreatSpellDue() {
-  auto battle = GameArchitecture::Interface().GetSystem<Game::Runtime::System::Battle::BattleSystem>();
-  return battle && battle->IsCommanderUltimateSkillDue();
-}
+using Game::Runtime::System::Battle::BattleSystem;
 
-bool IsArtifactDue() {
-  auto battle = GameArchitecture::Interface().GetSystem<Game::Runtime::System::Battle::BattleSystem>();
-  return battle && battle->IsArtifactSkillDue();
+/// Whether now is the time for one of the player's skills.
+template <bool (BattleSystem::*IsDue)() const>
+bool IsTimeFor() {
+  auto battle = GameArchitecture::Interface().GetSystem<BattleSystem>();
+  return battle && (*battle.*IsDue)();
 }
+constexpr auto IsGreatSpellDue = IsTimeFor<&BattleSystem::IsCommanderUltimateSkillDue>;
+constexpr auto IsArtifactDue = IsTimeFor<&BattleSystem::IsArtifactSkillDue>;
 
 bool CanRaiseHero() {
   auto heroes = GameArchitecture::Interface().GetSystem<Modules::IHeroSystem>();

@@ -50,6 +50,12 @@ struct OwnHeroes : TestBattleHeroDataProvider {
   std::vector<HeroPrepareSaveData> hand;
   std::vector<HeroPrepareSaveData> GetHeroPrepareSaveDataList() override { return hand; }
   int GetHeroLevel(int heroId) override { return heroId == 409 ? 12 : 1; }
+  /// One of them may count as every suit.
+  void Hold(const std::vector<int>& heroes, int wildCard) {
+    hand.clear();
+    for (int i = 0; i < std::ssize(heroes); ++i)
+      hand.push_back({.Index = i, .Id = heroes[i], .Star = 1, .IsFitAllAttr = i == wildCard});
+  }
 };
 
 TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
@@ -524,10 +530,9 @@ TEST_F(BattleScreenTest, JokersThatDependOnTheHandSayWhatTheyGiveNow) {
        {Case{{102, 202, 305, 405, 107}, -1, {InGreen("当前 +20%"), InRed("当前 +0%"), InGreen("当前 +20%")}},
         Case{{102, 204, 306}, -1, {InRed("当前 +0%"), InGreen("当前 +30%"), InRed("当前 +0%")}},
         Case{{102, 204, 306}, 0, {InRed("当前 +0%"), InGreen("当前 +30%"), InGreen("当前 +20%")}}}) {
-    heroes->hand.clear();
-    for (int i = 0; i < std::ssize(hand); ++i)
-      heroes->hand.push_back({.Index = i, .Id = hand[i], .Star = 1, .IsFitAllAttr = i == wildCard});
+    heroes->Hold(hand, wildCard);
     Cards().Enter();
+    loop.RunUntilDone(battle.Heroes->TakeHand(Cards().Hand()), 5);
     const auto& jokers = Rows().Joker;
     battle.Open("BattleJokerView",
                 BattleJokerParam{{&jokers.Get(perBond), &jokers.Get(fewBonds), &jokers.Get(allSuits)}, {}});
@@ -564,9 +569,7 @@ TEST_F(BattleScreenTest, JokersShowAllThatTheyWouldCompleteAndBreak) {
              0,
              "<sprite=Common/SuitHearts>同花 4\u00A0→\u00A05",
              "-<sprite=Common/SuitSpades>同花"}}) {
-    heroes->hand.clear();
-    for (int i = 0; i < std::ssize(hand); ++i)
-      heroes->hand.push_back({.Index = i, .Id = hand[i], .Star = 1, .IsFitAllAttr = i == wildCard});
+    heroes->Hold(hand, wildCard);
     Cards().Enter();
     battle.Open("BattleJokerView", BattleJokerParam{{&Rows().Joker.Get(joker)}, {}});
     auto* view = WaitFor<BattleJokerView>(5);

@@ -4,8 +4,11 @@
 #include "battle/cards/IJokerSystem.h"
 #include "battle/screens/bonds/BondLooks.h"
 #include "battle/screens/jokers/BattleJokerIntroView.h"
+#include "battle/skills/ImpactBase.h"
+#include "battle/skills/SkillSystem.h"
 #include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
+#include "config/battle/Skills.h"
 #include "config/units/Pets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
@@ -59,10 +62,14 @@ static std::string BondWords(const JokerOutlook& outlook) {
   return fmt::format("{}", fmt::join(lines, "\n"));
 }
 
-/// "Now +20%", for a joker that depends on the hand.
-static std::string GainWords(int64_t gain) {
-  auto words = Engine::Format(Text("当前 +{0}%"), gain / 100);
-  return gain > 0 ? InGreen(words) : InRed(words);
+/// "Now +20%", for a joker whose lasting skill depends on the hand. Empty for others.
+static std::string GainWords(const Cfg::JokerCfg& joker) {
+  const auto* data = dynamic_cast<const Cfg::JokerDataSkill*>(&*joker.LogicData);
+  const auto* skill = data ? SkillSystem::Current().GetSkillCfg(data->SkillId) : nullptr;
+  auto gain = skill && !skill->Impacts_Ref.empty() ? WorthWithHand(*skill->Impacts_Ref.front()) : std::nullopt;
+  if (!gain) return "";
+  auto words = Engine::Format(Text("当前 +{0}%"), *gain / 100);
+  return *gain > 0 ? InGreen(words) : InRed(words);
 }
 
 /// Whether luck decides how many stars a joker gives, or to whom.
@@ -134,8 +141,8 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
     items[i]->Object().SetActive(i < curJokerList_.size());
     if (i >= curJokerList_.size()) continue;
     items[i]->Show(*curJokerList_[i], [this](const auto& joker) { OnJokerItemClick(joker); }, isShowAnim);
-    auto outlook = GetSystem<IJokerSystem>()->ForeseeBest(*curJokerList_[i]);
-    items[i]->ShowOutlook(outlook.GainNow ? GainWords(*outlook.GainNow) : BondWords(outlook));
+    auto words = GainWords(*curJokerList_[i]);
+    items[i]->ShowOutlook(words.empty() ? BondWords(GetSystem<IJokerSystem>()->ForeseeBest(*curJokerList_[i])) : words);
     if (Engine::Contains(replaced, i)) items[i]->ShowReplace();
   }
   int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();
