@@ -2,7 +2,7 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
-#include "Words.h"
+#include "Translate.h"
 #include "engine/base/Json.h"
 #include "platform/accounts.pb.h"
 #include "platform/adverts.pb.h"
@@ -120,11 +120,11 @@ void ListFunctions(Call& call) {
 void GetNotice(Call& call) {
   auto& info = *call.Reply<P::GetNoticeReply>().mutable_info();
   info.set_game_channel(call.Get<P::GetNoticeReq>().game_channel());
-  info.set_title(Words(call, "城墙公告"));
-  info.set_content(Words(call,
-                         "城墙已经修好，七个章节全部开放！\n"
-                         "三张牌花色相同是同花，点数相连是顺子。\n"
-                         "指挥官，祝你好运！"));
+  info.set_title(Translate(call, "城墙公告"));
+  info.set_content(Translate(call,
+                             "城墙已经修好，七个章节全部开放！\n"
+                             "三张牌花色相同是同花，点数相连是顺子。\n"
+                             "指挥官，祝你好运！"));
 }
 
 void GetAgreement(Call& call) {
@@ -134,16 +134,16 @@ void GetAgreement(Call& call) {
   info.set_game_channel(request.game_channel());
   switch (static_cast<P::AgreementType>(request.agreement_type())) {
     case P::AgreementType::AgeTips:
-      info.set_title(Words(call, "适龄提示"));
-      info.set_content(Words(call, "本游戏适合12岁及以上的玩家。\n请合理安排游戏时间。"));
+      info.set_title(Translate(call, "适龄提示"));
+      info.set_content(Translate(call, "本游戏适合12岁及以上的玩家。\n请合理安排游戏时间。"));
       break;
     case P::AgreementType::User:
-      info.set_title(Words(call, "用户协议"));
-      info.set_content(Words(call, "这是一款在您自己的设备上运行的游戏。\n您的进度保存在本机，由您自己保管。"));
+      info.set_title(Translate(call, "用户协议"));
+      info.set_content(Translate(call, "这是一款在您自己的设备上运行的游戏。\n您的进度保存在本机，由您自己保管。"));
       break;
     default:
-      info.set_title(Words(call, "隐私政策"));
-      info.set_content(Words(call, "游戏只与本机上的服务器通信，不会向外发送任何数据。"));
+      info.set_title(Translate(call, "隐私政策"));
+      info.set_content(Translate(call, "游戏只与本机上的服务器通信，不会向外发送任何数据。"));
   }
 }
 

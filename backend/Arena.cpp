@@ -6,8 +6,8 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
+#include "Translate.h"
 #include "Unlocks.h"
-#include "Words.h"
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
@@ -96,7 +96,7 @@ void TellData(Call& call) {
     told.set_score_change(report.change);
     told.set_time(report.time);
     const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(report.attacker);
-    told.set_attacker_name(robot ? Words(call, robot->Name) : report.name);
+    told.set_attacker_name(robot ? Translate(call, robot->Name) : report.name);
     told.set_head_portrait(report.portrait);
     told.set_head_frame(report.frame);
   }
@@ -143,7 +143,7 @@ void Challenge(Call& call) {
 }
 
 /// Changes the defender's score by the opposite of the attacker's change, and adds a report.
-void TellDefender(const Call& call, Account& account, Report report) {
+void TellDefender(Call& call, Account& account, Report report) {
   int64_t id = account.Get<Player>(call.world).id;
   SetScore(call, LeaderboardType::PvpArena, id, std::max(ScoreOf(call, id) + report.change, 1));
   auto& reports = account.Get<Arena>(call.world).reports;
@@ -160,7 +160,7 @@ void SendRobot(Call& call) {
   constexpr size_t rivals = 10;
   if (score <= 0 || robots.size() < rivals) return;
   std::ranges::sort(robots, {}, [score](const auto* robot) { return std::abs(robot->EloScore - score); });
-  const auto& robot = *robots[AnyOf(rivals)];
+  const auto& robot = *robots[RandomIndex(rivals)];
   bool isWin = Chance() < Expected(robot.EloScore, score);
   TellDefender(call, *call.account,
                {.attacker = robot.RobotId,
@@ -225,7 +225,7 @@ void Exchange(Call& call) {
 
 }  // namespace
 
-std::vector<int32_t> LineUpOf(const Call& call, Account& account) {
+std::vector<int32_t> LineUpOf(const Call& call, const Account& account) {
   const auto& lineup = account.Get<Arena>(call.world).lineup;
   return lineup.empty() ? Setting(call).DefaultLineup : lineup;
 }

@@ -32,7 +32,7 @@ struct Artifacts {
 };
 BOOST_DESCRIBE_STRUCT(Artifacts, (), (artifacts, inBattle, hasNew))
 
-Artifact& Owned(const Call& call, int32_t id) {
+Artifact& Owned(Call& call, int32_t id) {
   auto& all = call.My<Artifacts>().artifacts;
   auto found = all.find(id);
   if (found == all.end() || !call.tables.TbArtifact.GetOrDefault(id)) throw Refusal("未获得", ErrorCode::LevelLow);

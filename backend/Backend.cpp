@@ -6,8 +6,8 @@
 #include <regex>
 
 #include "Features.h"
+#include "HttpServer.h"
 #include "Players.h"
-#include "Web.h"
 #include "config/Container.h"
 #include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
@@ -89,19 +89,19 @@ BOOST_DESCRIBE_STRUCT(Settings, (), (secrets))
 
 }  // namespace
 
-struct Server::Parts {
+struct Server::Impl {
   Options options;
   std::shared_ptr<const Cfg::Tables> tables = Load(options.content);
   Folder folder{options.players};
   Store store{folder.Path(), options.clock()};
   Features features = AllFeatures(options);
   std::string address;
-  Web http{options.port, store};  // last, so that it is destroyed before everything that it uses
+  HttpServer http{options.port, store};  // last, so that it is destroyed before everything that it uses
 
-  explicit Parts(Options given) : options(std::move(given)) {
-    if (options.sign.empty()) options.sign = SignOf(options.content);
+  explicit Impl(Options given) : options(std::move(given)) {
+    if (options.signingKey.empty()) options.signingKey = SigningKeyOf(options.content);
     address = fmt::format("http://127.0.0.1:{}", http.Port());
-    http.Begin([this](const Web::Request& request) { return Answer(request); }, [this] { return Refuse(); });
+    http.Start([this](const HttpServer::Request& request) { return Answer(request); }, [this] { return Refuse(); });
   }
 
   /// Returns the content's file under a key.
@@ -119,21 +119,21 @@ struct Server::Parts {
     throw Engine::Error("The backend finds no tables in '" + content + "'.");
   }
   /// The key that games with this content use for signatures.
-  static std::string SignOf(const std::string& content) {
+  static std::string SigningKeyOf(const std::string& content) {
     Settings settings;
     if (auto text = Find(content, "AppPreferences"))
       Engine::Json::From(Engine::Json::Parse(std::string(text->begin(), text->end()), true), settings);
     return settings.secrets.giftCodeKey;
   }
 
-  std::optional<std::string> Answer(const Web::Request& from) {
+  std::optional<std::string> Answer(const HttpServer::Request& from) {
     using boost::beast::http::verb;
     std::string path = from.target().substr(1);
     bool isRequest = from.method() == verb::post || from.method() == verb::put;  // PUT after an answer was lost
     return isRequest ? std::optional(CarryOut(from, path)) : Look(path);
   }
 
-  std::string CarryOut(const Web::Request& from, const std::string& path) {
+  std::string CarryOut(const HttpServer::Request& from, const std::string& path) {
     try {
       App::Protobuf::ClientMessage request;
       App::Protobuf::ServerMessage reply;
@@ -239,9 +239,9 @@ struct Server::Parts {
   }
 };
 
-Server::Server(Options options) : parts_(std::make_unique<Parts>(std::move(options))) {}
+Server::Server(Options options) : impl_(std::make_unique<Impl>(std::move(options))) {}
 Server::~Server() = default;
 
-const std::string& Server::Address() const { return parts_->address; }
+const std::string& Server::Address() const { return impl_->address; }
 
 }  // namespace Backend

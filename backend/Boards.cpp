@@ -7,7 +7,7 @@
 #include "Mails.h"
 #include "Pets.h"
 #include "Players.h"
-#include "Words.h"
+#include "Translate.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
@@ -54,7 +54,7 @@ const Board* Find(const Call& call, LeaderboardType type) {
 
 /// At the end of a round, mails players the prizes of the previous one that they haven't claimed. A player who hasn't
 /// played since then keeps his place on a lasting board, but wins nothing more.
-void SendLeftovers(const Call& call, LeaderboardType type, const Board& board, const Scores& scores, int64_t end) {
+void SendLeftovers(Call& call, LeaderboardType type, const Board& board, const Scores& scores, int64_t end) {
   Call last = call;  // the state in which the player could last have claimed them
   last.now = end - 1;
   auto send = [&](const Items& items) {
@@ -77,7 +77,7 @@ void SendLeftovers(const Call& call, LeaderboardType type, const Board& board, c
 }
 
 /// Returns the scores, after settling all rounds that are over, one by one.
-Scores& Current(const Call& call, LeaderboardType type) {
+Scores& Current(Call& call, LeaderboardType type) {
   Scores& scores = call.Shared<Scores>(static_cast<int64_t>(type));
   const Board* board = Find(call, type);
   if (!board || !board->rounds) return scores;
@@ -98,8 +98,19 @@ Scores& Current(const Call& call, LeaderboardType type) {
   return scores;
 }
 
+/// The scores of the round that a moment belongs to: the current one or the one before. They may not be settled yet.
+const std::map<int64_t, int64_t>& ScoresAt(const Call& call, LeaderboardType type, int64_t now) {
+  static const std::map<int64_t, int64_t> none;
+  const Scores& scores = call.Shared<Scores>(static_cast<int64_t>(type));
+  const Board* board = Find(call, type);
+  if (!board || !board->rounds) return scores.values;
+  int64_t round = board->rounds(call.tables).Of(now).start;
+  if (round < scores.period) return scores.former;
+  return round == scores.period || board->isLasting ? scores.values : none;
+}
+
 /// The scores of the round in which a game began, or null if that round is too old.
-std::map<int64_t, int64_t>* ScoresOf(const Call& call, LeaderboardType type, int64_t began) {
+std::map<int64_t, int64_t>* ScoresOf(Call& call, LeaderboardType type, int64_t began) {
   Scores& scores = Current(call, type);
   if (began >= scores.period) return &scores.values;
   const Board* board = Find(call, type);
@@ -118,25 +129,21 @@ void TellRange(Call& call) {
 
 }  // namespace
 
-void SetScore(const Call& call, LeaderboardType board, int64_t value) {
-  SetScore(call, board, call.My<Player>().id, value);
-}
-void SetScore(const Call& call, LeaderboardType board, int64_t id, int64_t value) {
-  Current(call, board).values[id] = value;
-}
-void KeepBest(const Call& call, LeaderboardType board, int64_t began, int64_t value) {
+void SetScore(Call& call, LeaderboardType board, int64_t value) { SetScore(call, board, call.My<Player>().id, value); }
+void SetScore(Call& call, LeaderboardType board, int64_t id, int64_t value) { Current(call, board).values[id] = value; }
+void KeepBest(Call& call, LeaderboardType board, int64_t began, int64_t value) {
   auto* scores = ScoresOf(call, board, began);
   if (!scores) return;
   int64_t& best = (*scores)[call.My<Player>().id];
   best = std::max(best, value);
 }
-void AddScore(const Call& call, LeaderboardType board, int64_t began, int64_t value) {
+void AddScore(Call& call, LeaderboardType board, int64_t began, int64_t value) {
   if (auto* scores = ScoresOf(call, board, began)) (*scores)[call.My<Player>().id] += value;
 }
 int64_t ScoreOn(const Call& call, LeaderboardType board, int64_t player) {
-  return Engine::At(Current(call, board).values, player);
+  return Engine::At(ScoresAt(call, board, call.now), player);
 }
-void SettleRounds(const Call& call, LeaderboardType board) { Current(call, board); }
+void SettleRounds(Call& call, LeaderboardType board) { Current(call, board); }
 
 int64_t MineOn(const Call& call, LeaderboardType type) {
   const Board* board = Find(call, type);
@@ -149,10 +156,9 @@ std::vector<Place> Ranking(const Call& call, LeaderboardType type, int64_t now) 
   if (board && board->places) {
     all = board->places(call, now);
   } else {
-    const Scores& scores = Current(call, type);
-    int64_t round = board && board->rounds ? board->rounds(call.tables).Of(now).start : 0;
-    for (const auto& [player, value] : round == scores.period ? scores.values : scores.former)
+    for (auto [player, value] : ScoresAt(call, type, now))
       if (value > 0) all.push_back({player, value});
+    int64_t round = board && board->rounds ? board->rounds(call.tables).Of(now).start : 0;
     if (board && board->robot)
       for (const auto& robot : call.tables.PvpArenaRobot.DataList())
         if (int64_t value = board->robot(call, robot, round); value > 0) all.push_back({robot.RobotId, value});
@@ -168,7 +174,8 @@ int32_t RankOf(const std::vector<Place>& ranking, int64_t player) {
   return place == ranking.end() ? 0 : static_cast<int32_t>(place - ranking.begin()) + 1;
 }
 
-Prize PrizeOf(const Call& call, LeaderboardType type) {
+Prize PrizeOf(Call& call, LeaderboardType type) {
+  SettleRounds(call, type);
   const Board& board = *Find(call, type);
   auto round = board.rounds(call.tables).Of(call.now);
   Prize prize{.rank = RankOf(Ranking(call, type, round.start - 1), call.My<Player>().id),
@@ -199,7 +206,7 @@ void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32
   if (board && board->look) return board->look(call, place.player, row);
   row.set_uid(place.player);
   if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(place.player)) {
-    row.set_name(Words(call, robot->Name));
+    row.set_name(Translate(call, robot->Name));
     row.set_head_portrait(robot->HeadPortrait);
     row.set_head_win(call.tables.Vertical->PlayerDefaultHeadFrame);
     row.set_power(robot->Power);
@@ -207,7 +214,7 @@ void TellPlace(const Call& call, LeaderboardType type, const Place& place, int32
     if (!commanders.empty()) row.set_commander_cfg_id(commanders[robot->RobotId % commanders.size()].Id);
     return;
   }
-  Account* account = FindPlayer(call, place.player);
+  const Account* account = FindPlayer(call, place.player);
   if (!account) return;
   const Looks& looks = account->Get<Looks>(call.world);
   row.set_name(looks.name);

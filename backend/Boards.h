@@ -18,7 +18,7 @@ struct Board {
   /// settled.
   std::function<Items(const Call&, int32_t rank)> prizes;
   /// Other rewards that the caller can't claim any more after the end of a round. He gets them by mail, like prizes.
-  std::function<Items(const Call&)> leftovers;
+  std::function<Items(Call&)> leftovers;
   // For boards that rank something other than players, such as guilds:
   std::function<std::vector<struct Place>(const Call&, int64_t now)> places;
   std::function<int64_t(const Call&)> mine;  // the caller's own id there; 0: none
@@ -33,18 +33,19 @@ struct Place {
 constexpr int64_t FirstPlayer = 110000000;
 
 /// Sets the score of the caller's player.
-void SetScore(const Call& call, Cfg::LeaderboardType board, int64_t value);
+void SetScore(Call& call, Cfg::LeaderboardType board, int64_t value);
 /// The same for another player, or another kind of entry.
-void SetScore(const Call& call, Cfg::LeaderboardType board, int64_t id, int64_t value);
+void SetScore(Call& call, Cfg::LeaderboardType board, int64_t id, int64_t value);
 /// Adds the result of a game. It counts for the round in which the game began, even if that has been settled meanwhile.
 /// `KeepBest` keeps the player's best result, `AddScore` adds them up.
-void KeepBest(const Call& call, Cfg::LeaderboardType board, int64_t began, int64_t value);
-void AddScore(const Call& call, Cfg::LeaderboardType board, int64_t began, int64_t value);
+void KeepBest(Call& call, Cfg::LeaderboardType board, int64_t began, int64_t value);
+void AddScore(Call& call, Cfg::LeaderboardType board, int64_t began, int64_t value);
 
 /// The player's current score; 0 if he has none.
 int64_t ScoreOn(const Call& call, Cfg::LeaderboardType board, int64_t player);
-/// Settles the rounds that are over. All functions that read or change scores do this themselves.
-void SettleRounds(const Call& call, Cfg::LeaderboardType board);
+/// Settles the rounds that are over. All functions that change scores, or tell players of ranks and prizes, do this
+/// themselves.
+void SettleRounds(Call& call, Cfg::LeaderboardType board);
 
 /// The best first, with at most 100 robots. A player comes before robots with the same score. `now` may lie in the
 /// previous round.
@@ -59,12 +60,12 @@ struct Prize {
   bool isTaken = false;
   int64_t next = 0;  // when the next round is settled
 };
-Prize PrizeOf(const Call& call, Cfg::LeaderboardType board);
+Prize PrizeOf(Call& call, Cfg::LeaderboardType board);
 Prize TakePrize(Call& call, Cfg::LeaderboardType board);
 
 /// Fills in a reply about daily prizes; all of them use the same field names.
 template <class Reply>
-void TellPrize(const Call& call, Cfg::LeaderboardType board, Reply& reply) {
+void TellPrize(Call& call, Cfg::LeaderboardType board, Reply& reply) {
   Prize prize = PrizeOf(call, board);
   reply.set_day_reward_record_time(prize.next);
   reply.set_is_received_daily_reward(prize.isTaken);
@@ -84,7 +85,8 @@ void TellPlace(const Call& call, Cfg::LeaderboardType type, const Place& place, 
 
 /// Fills in a reply that has a `rank_list` and `my_rank_info`, with the places from `first` to `last`.
 template <class Reply>
-void TellRanking(const Call& call, Cfg::LeaderboardType type, int32_t first, int32_t last, Reply& reply) {
+void TellRanking(Call& call, Cfg::LeaderboardType type, int32_t first, int32_t last, Reply& reply) {
+  SettleRounds(call, type);
   auto ranking = Ranking(call, type, call.now);
   last = std::min(last, static_cast<int32_t>(ranking.size()));
   for (int32_t rank = std::max(first, 1); rank <= last; ++rank)

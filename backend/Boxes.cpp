@@ -39,12 +39,15 @@ struct Boxes {
 };
 BOOST_DESCRIBE_STRUCT(Boxes, (), (boxes))
 
-Box& Of(const Call& call, LotteryPoolType type) { return call.My<Boxes>().boxes[static_cast<int32_t>(type)]; }
+Box& Of(Call& call, LotteryPoolType type) { return call.My<Boxes>().boxes[static_cast<int32_t>(type)]; }
+Box Of(const Call& call, LotteryPoolType type) {
+  return Engine::At(call.My<Boxes>().boxes, static_cast<int32_t>(type));
+}
 
 void Tell(const Call& call, const ShopLotteryCfg& row, G::ShopLotteryInfoData& info) {
   info.set_lottery_pool_type(static_cast<int32_t>(row.Type));
   info.set_free_lottery_num(std::max(row.FreeAdLotteryNum - Of(call, row.Type).adverts, 0));
-  const Box& level = Of(call, row.LevelupType);
+  Box level = Of(call, row.LevelupType);
   info.set_lottery_level(level.level);
   info.set_lottery_level_num(level.draws);
   const auto& steps = call.tables.TbLotteryPoolLevelTimes;
@@ -133,7 +136,7 @@ const Cfg::RewardPool& DrawFromBox(const Call& call, LotteryPoolType type, Quali
     for (const auto& entry : box->BoxPool_Ref->ItemPools)
       if (entry.Pools.ID_Ref && entry.Pools.ID_Ref->Quality >= least) pools.push_back(&entry.Pools);
   if (pools.empty()) throw Refusal("The box is empty.");
-  return *ByWeight(pools, &Cfg::RewardPool::Weight);
+  return *PickByWeight(pools, &Cfg::RewardPool::Weight);
 }
 
 void CountDraws(Call& call, LotteryPoolType type, int32_t draws) {

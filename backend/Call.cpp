@@ -1,5 +1,6 @@
 #include "Call.h"
 
+#include <mutex>
 #include <random>
 
 #include "Cards.h"
@@ -11,11 +12,21 @@
 
 namespace Backend {
 
-static std::vector<std::mt19937_64> Seeded;  // shared by all threads, so that a test can seed the server
-ChanceSeed::ChanceSeed(int64_t seed) { Seeded.emplace_back(static_cast<uint64_t>(seed)); }
-ChanceSeed::~ChanceSeed() { Seeded.pop_back(); }
+// Shared by all threads, so that a test can seed the server.
+static std::mutex Drawing;
+static std::vector<std::mt19937_64> Seeded;
+
+ChanceSeed::ChanceSeed(int64_t seed) {
+  std::lock_guard guard(Drawing);
+  Seeded.emplace_back(static_cast<uint64_t>(seed));
+}
+ChanceSeed::~ChanceSeed() {
+  std::lock_guard guard(Drawing);
+  Seeded.pop_back();
+}
 
 double Chance() {
+  std::lock_guard guard(Drawing);
   static std::mt19937_64 random{std::random_device()()};
   return std::generate_canonical<double, 53>(Seeded.empty() ? random : Seeded.back());
 }

@@ -34,7 +34,8 @@ struct Refusal : Engine::Error {
   Kestrel::Protobuf::ErrorCode code;
 };
 
-/// A request in progress: who has sent it, its message, and the reply under construction.
+/// A request in progress: who has sent it, its message, and the reply under construction. A function that takes a
+/// `const Call&` only reads.
 struct Call {
   const Options& options;
   const Cfg::Tables& tables;
@@ -56,7 +57,7 @@ struct Call {
   }
   /// The reply's message of this type, to be filled in.
   template <class T>
-  T& Reply() const {
+  T& Reply() {
     return Kestrel::Protobuf::Wire::MutableMember<T>(reply);
   }
   /// The same, but null if nobody has added it yet.
@@ -66,14 +67,22 @@ struct Call {
   }
   /// The player's record of this type. Changes are saved, unless the handler throws.
   template <class T>
-  T& My() const {
+  T& My() {
     return account->Get<T>(world);
+  }
+  template <class T>
+  const T& My() const {
+    return std::as_const(*account).Get<T>(world);
   }
 
   /// A record shared by all players of this world. `part` distinguishes several of one type, such as guilds.
   template <class T>
-  T& Shared(int64_t part = 0) const {
+  T& Shared(int64_t part = 0) {
     return store.Shared().Get<T>(fmt::format("{}.{}", world, part));
+  }
+  template <class T>
+  const T& Shared(int64_t part = 0) const {
+    return std::as_const(store.Shared()).Get<T>(fmt::format("{}.{}", world, part));
   }
 
   // Items. Every change is added to the reply.
@@ -164,13 +173,13 @@ class ChanceSeed {
 double FixedChance(std::initializer_list<int64_t> of);
 
 /// A random index for a list of this size.
-inline size_t AnyOf(size_t count, double chance = Chance()) {
+inline size_t RandomIndex(size_t count, double chance = Chance()) {
   return static_cast<size_t>(chance * static_cast<double>(count));
 }
 
 /// A random element of a list, which must not be empty. `weight` makes some more likely.
 template <class List, class Weight>
-auto& ByWeight(const List& list, const Weight& weight, double chance = Chance()) {
+auto& PickByWeight(const List& list, const Weight& weight, double chance = Chance()) {
   double sum = 0;
   for (const auto& one : list) sum += static_cast<double>(std::invoke(weight, one));
   double place = chance * sum;

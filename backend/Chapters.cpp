@@ -75,7 +75,7 @@ bool IsReached(const Chapter& chapter, const Cfg::ChapterProgressRewardData& box
 // --- Replies
 
 void Tell(const Call& call, const Cfg::ChapterCfg& row, G::ChapterStatusDbModelPb& status) {
-  const Chapter& chapter = call.My<Chapters>().chapters[row.Id];
+  Chapter chapter = Engine::At(call.My<Chapters>().chapters, row.Id);
   status.set_chapter_cfg_id(row.Id);
   status.set_reward_progress(chapter.wallLeft);
   status.set_highest_wave(chapter.highestWave);
@@ -87,7 +87,7 @@ void Tell(const Call& call, const Cfg::ChapterCfg& row, G::ChapterStatusDbModelP
 }
 
 template <class Reply>
-void Tell(const Call& call, ChapterType type, Reply& reply) {
+void Tell(Call& call, ChapterType type, Reply& reply) {
   Chapters& mine = call.My<Chapters>();
   reply.Clear();
   auto& line = *reply.mutable_chapter();
@@ -145,7 +145,7 @@ Items OfBattle(const Call& call, const Cfg::ChapterCfg& row, int32_t waves, int3
 }
 
 /// Elite chapters don't show their boxes, so a victory gives their content directly.
-Items OpenEliteBoxes(const Call& call, const Cfg::ChapterCfg& row) {
+Items OpenEliteBoxes(Call& call, const Cfg::ChapterCfg& row) {
   Items rewards;
   if (row.Type != ChapterType::Elite) return rewards;
   Chapter& chapter = call.My<Chapters>().chapters[row.Id];
@@ -295,7 +295,7 @@ void OpenBox(Call& call) {
 
 }  // namespace
 
-int32_t HighestPassed(Account& account, int32_t world) { return account.Get<Chapters>(world).normal.passed; }
+int32_t HighestPassed(const Account& account, int32_t world) { return account.Get<Chapters>(world).normal.passed; }
 
 void PassChapters(Call& call, int32_t id) {
   const auto& last = Row(call, id);

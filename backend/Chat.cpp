@@ -53,7 +53,7 @@ int32_t TypeOf(const Call& call, int32_t channel) {
 }
 
 /// One record for each channel, whichever world the request comes from.
-Chat& Messages(const Call& call, int32_t channel) { return call.store.Shared().Get<Chat>(std::to_string(channel)); }
+Chat& Messages(Call& call, int32_t channel) { return call.store.Shared().Get<Chat>(std::to_string(channel)); }
 
 void ListChannels(Call& call) {
   auto& reply = call.Reply<G::GetChannelDataResponse>();

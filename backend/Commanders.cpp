@@ -35,7 +35,7 @@ const Cfg::CommanderCfg& Row(const Call& call, int32_t id) {
   return NeedRow(call.tables.TbCommander, id, "There is no such commander.");
 }
 
-Commander& Owned(const Call& call, int32_t id) {
+Commander& Owned(Call& call, int32_t id) {
   auto& all = call.My<Commanders>().commanders;
   auto found = all.find(id);
   if (found == all.end()) throw Refusal("指挥官尚未解锁", ErrorCode::LevelLow);
@@ -143,7 +143,7 @@ bool Gain(Call& call, const Cfg::CommanderCfg& commander) {
 
 bool HasCommander(const Call& call, int32_t id) { return call.My<Commanders>().commanders.contains(id); }
 
-std::pair<int32_t, int32_t> CommanderOf(const Call& call, Account& account) {
+std::pair<int32_t, int32_t> CommanderOf(const Call& call, const Account& account) {
   for (const auto& [id, commander] : account.Get<Commanders>(call.world).commanders)
     if (commander.inBattle) return {id, commander.wearsSkin ? Row(call, id).BindSkin : 0};
   return {};

@@ -30,7 +30,7 @@ struct Curiosities {
 };
 BOOST_DESCRIBE_STRUCT(Curiosities, (), (exchanges))
 
-Exchange& Mine(const Call& call, int32_t activity) { return call.My<Curiosities>().exchanges[activity]; }
+Exchange& Mine(Call& call, int32_t activity) { return call.My<Curiosities>().exchanges[activity]; }
 
 void Tell(int32_t row, int32_t bought, G::CuriosaExchangeInfoData& info) {
   info.set_cid(row);

@@ -30,14 +30,14 @@ struct Decorations {
 };
 BOOST_DESCRIBE_STRUCT(Decorations, (), (decorations, worn))
 
-Decoration& Owned(const Call& call, int32_t id) {
+Decoration& Owned(Call& call, int32_t id) {
   auto& all = call.My<Decorations>().decorations;
   auto found = all.find(id);
   if (found == all.end() || !call.tables.SkinBase.GetOrDefault(id)) throw Refusal("未解锁", ErrorCode::LevelLow);
   return found->second;
 }
 
-void Tell(const Call& call, int32_t id, G::DecorationData& data) {
+void Tell(Call& call, int32_t id, G::DecorationData& data) {
   const Decoration& decoration = Owned(call, id);
   data.set_decoration_id(id);
   data.set_decoration_type(Clothes);

@@ -67,7 +67,7 @@ Items OfBattle(const Call& call, int64_t treasures) {
   std::map<int32_t, int64_t> won;
   for (int64_t i = 0; i < treasures && !boxes.empty(); ++i) {
     const auto& box =
-        ByWeight(boxes, &Cfg::ItemWeight::Weight, FixedChance({call.My<Player>().id, call.My<Dragon>().ever, i}));
+        PickByWeight(boxes, &Cfg::ItemWeight::Weight, FixedChance({call.My<Player>().id, call.My<Dragon>().ever, i}));
     won[box.Item.Id] += box.Item.Num;
   }
   return ToItems(won);

@@ -66,14 +66,14 @@ BOOST_DESCRIBE_STRUCT(Equipment, (), (pieces, jewels, lastId, parts, suits, suit
 
 const EquipItemCfg& RowOf(const Call& call, const Piece& piece) { return call.tables.Equips.Get(piece.row); }
 
-Piece& Owned(const Call& call, int64_t id) {
+Piece& Owned(Call& call, int64_t id) {
   auto& pieces = call.My<Equipment>().pieces;
   auto found = pieces.find(id);
   if (found == pieces.end()) throw Refusal("装备不存在");
   return found->second;
 }
 
-Part& PartOf(const Call& call, const Piece& piece) {
+Part& PartOf(Call& call, const Piece& piece) {
   return call.My<Equipment>().parts.at(static_cast<size_t>(RowOf(call, piece).PartType));
 }
 
@@ -84,7 +84,7 @@ bool IsWorn(const Equipment& mine, int64_t id) {
 }
 
 int32_t RollAttribute(const Call& call) {
-  return static_cast<int32_t>(ByWeight(call.tables.EquipSecondaryAttrProbability.DataList(), [](const auto& row) {
+  return static_cast<int32_t>(PickByWeight(call.tables.EquipSecondaryAttrProbability.DataList(), [](const auto& row) {
                                 return row.Probability;
                               }).AttrType);
 }
@@ -95,7 +95,7 @@ const EquipItemCfg& PieceRow(const Call& call, int32_t step, QualityType quality
   throw Refusal("There is no such equipment.");
 }
 
-EquipPartType AnyPart() { return static_cast<EquipPartType>(AnyOf(6)); }
+EquipPartType AnyPart() { return static_cast<EquipPartType>(RandomIndex(6)); }
 
 // --- Replies
 
@@ -199,7 +199,7 @@ int64_t AddJewel(Call& call, int32_t row) {
 QualityType DrawQuality(const Call& call, int32_t step) {
   for (const auto& pool : call.tables.TbChapterEquipPool.DataList())
     if (!pool.EquipPool.empty() && pool.EquipPool[0].Step == step)
-      return ByWeight(pool.EquipPool, [](const auto& entry) { return entry.Weight; }).Quality;
+      return PickByWeight(pool.EquipPool, [](const auto& entry) { return entry.Weight; }).Quality;
   return QualityType::N;
 }
 
@@ -207,7 +207,7 @@ int32_t StepNow(const Call& call) { return Rules::DroppedStep(call.tables, Highe
 
 // --- Wearing equipment
 
-std::map<int32_t, int64_t>& SuitOf(const Call& call, int32_t index) {
+std::map<int32_t, int64_t>& SuitOf(Call& call, int32_t index) {
   auto& suits = call.My<Equipment>().suits;
   if (index < 0 || index >= std::ssize(suits)) throw Refusal("There is no such suit.");
   return suits[index];
@@ -386,7 +386,7 @@ void LockAttribute(Call& call) {
 
 // --- Jewels
 
-Jewel& OwnedJewel(const Call& call, int64_t id) {
+Jewel& OwnedJewel(Call& call, int64_t id) {
   auto& jewels = call.My<Equipment>().jewels;
   auto found = jewels.find(id);
   if (found == jewels.end()) throw Refusal("宝石不存在");
@@ -483,7 +483,7 @@ Items DrawEquipment(const Call& call, const Cfg::ChapterEquipPoolCfg* pool, int6
   for (int64_t i = 0; i < tries; ++i) {
     if (Chance() >= pool->Probability) continue;
     for (int32_t box = 0; box < pool->BoxCount; ++box) {
-      const auto& kind = ByWeight(pool->EquipPool, [](const auto& entry) { return entry.Weight; });
+      const auto& kind = PickByWeight(pool->EquipPool, [](const auto& entry) { return entry.Weight; });
       drawn.push_back(Cfg::item::MakeSimple(PieceRow(call, kind.Step, kind.Quality, AnyPart()).ItemID, 1));
     }
   }

@@ -60,7 +60,7 @@ std::map<int32_t, int32_t> SpreadThings(const Call& call, const FestivalActivity
   std::map<int32_t, int32_t> things;
   for (const auto& thing : call.tables.FestivalActivityBoardGameItem.DataList())
     for (int32_t i = 0; thing.ActivityID == row.ID && i < thing.Num && !steps.empty(); ++i) {
-      auto place = steps.begin() + static_cast<int64_t>(AnyOf(steps.size()));
+      auto place = steps.begin() + static_cast<int64_t>(RandomIndex(steps.size()));
       things[*place] = thing.ID;
       steps.erase(place);
     }
@@ -184,7 +184,7 @@ void Move(Call& call) {
   std::map<int32_t, int32_t> next;
   Items found;
   for (int32_t i = 0; i < rolls; ++i) {
-    auto roll = 1 + static_cast<int32_t>(AnyOf(6));
+    auto roll = 1 + static_cast<int32_t>(RandomIndex(6));
     for (int32_t j = 0; j < roll; ++j) {
       mine.step = (mine.step + 1) % steps;
       if (mine.step == 0) {

@@ -41,7 +41,7 @@ void SetBack(Call& call, std::string_view time) {
 }
 
 void Tell(const Call& call, int32_t id, G::GiftPackDbModelPb& told) {
-  const Pack& pack = call.My<GiftPacks>().packs[id];
+  Pack pack = Engine::At(call.My<GiftPacks>().packs, id);
   told.set_gift_pack_id(id);
   told.set_purchase_count(pack.bought);
   told.set_popup_count(pack.offered);
@@ -62,7 +62,7 @@ void TellAll(Call& call) {
 const GiftPackCfg& PackOf(const Call& call, int32_t id) {
   const GiftPackCfg* row = call.tables.TbGiftPack.GetOrDefault(id);
   if (!row) throw Refusal("礼包不存在");
-  if (call.My<GiftPacks>().packs[id].bought >= row->BuyTimesLimit)
+  if (Engine::At(call.My<GiftPacks>().packs, id).bought >= row->BuyTimesLimit)
     throw Refusal("礼包购买次数已达上限", ErrorCode::ReachedLimit);
   if (!AllHold(call, row->UnlockConditions)) throw Refusal("功能未解锁", ErrorCode::LevelLow);
   return *row;

@@ -31,7 +31,7 @@ struct Funds {
 BOOST_DESCRIBE_STRUCT(Funds, (), (funds))
 
 void Tell(const Call& call, GrowthFundType type, G::GrowthFundDbModelPb& told) {
-  const Fund& fund = call.My<Funds>().funds[static_cast<int32_t>(type)];
+  Fund fund = Engine::At(call.My<Funds>().funds, static_cast<int32_t>(type));
   told.set_growth_fund_type(static_cast<int32_t>(type));
   for (int32_t id : fund.bought) told.add_purchased_cfg_id_records(id);
   for (const auto& [id, columns] : fund.taken) {
@@ -96,7 +96,8 @@ void AddGrowthFunds(Features& all) {
   });
   all.order.push_back([](const Call& call, const Cfg::MallItemCfg& package) {
     const auto* purchase = call.tables.TbGrowthFundPurchase.GetByPackageId(package.PackageId);
-    if (purchase && Contains(call.My<Funds>().funds[static_cast<int32_t>(purchase->Type)].bought, purchase->Id))
+    if (purchase &&
+        Contains(Engine::At(call.My<Funds>().funds, static_cast<int32_t>(purchase->Type)).bought, purchase->Id))
       throw Refusal("已购买", ErrorCode::ReachedLimit);
     if (purchase && IsFestivalOver(call, purchase->Type)) throw Refusal("活动已结束");
   });

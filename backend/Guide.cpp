@@ -34,12 +34,12 @@ void Update(Call& call) {
 /// The first task whose reward hasn't been claimed; 0: none.
 int32_t ActiveTask(const Call& call) {
   for (const auto& row : call.tables.GuideTask.DataList())
-    if (!call.My<Guide>().tasks[row.Id].taken) return row.Id;
+    if (!Engine::At(call.My<Guide>().tasks, row.Id).taken) return row.Id;
   return 0;
 }
 
 void TellTask(const Call& call, int32_t id, G::GuideTaskInfoData& info) {
-  const EventTask& task = call.My<Guide>().tasks[id];
+  EventTask task = Engine::At(call.My<Guide>().tasks, id);
   info.set_id(id);
   info.set_progress(task.progress);
   info.set_is_receive(task.taken);

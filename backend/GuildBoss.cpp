@@ -46,7 +46,7 @@ int64_t SumOf(const Guild& guild, const std::map<int64_t, int64_t>& damage) {
   return sum;
 }
 
-void TellBoss(const Call& call, G::GuildBossInfoResponse& reply) {
+void TellBoss(Call& call, G::GuildBossInfoResponse& reply) {
   const Guild& guild = MyGuild(call);
   const GuildPart& mine = call.My<GuildPart>();
   const auto& constants = call.tables.TbGuilConstant.Data();

@@ -1,7 +1,7 @@
 #include "Features.h"
 #include "Guilds.h"
 #include "Players.h"
-#include "Words.h"
+#include "Translate.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
@@ -23,7 +23,7 @@ void TellMember(const Call& call, int64_t id, const GuildMember& member, G::Guil
   told.set_join_time(member.since);
   told.set_rank_id(member.rank);
   if (const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(id)) {
-    told.set_player_name(Words(call, robot->Name));
+    told.set_player_name(Translate(call, robot->Name));
     told.set_power(robot->Power);
     told.set_portrait_id(robot->HeadPortrait);
     told.set_head_frame_id(call.tables.Vertical->PlayerDefaultHeadFrame);
@@ -62,7 +62,7 @@ void TellFront(const Call& call, int64_t id, const Guild& guild, G::GuildInfo& t
     power += robot ? robot->Power : data.power;
     if (data.rank != President) continue;
     told.set_leader_id(member);
-    told.set_leader_name(robot ? Words(call, robot->Name) : data.name);
+    told.set_leader_name(robot ? Translate(call, robot->Name) : data.name);
   }
   told.set_total_power(power);
 }
@@ -121,7 +121,7 @@ void TellGuild(Call& call) {
     log.set_ts(line.time);
     for (const std::string& arg : line.args) {
       bool isRobot = Contains(call.tables.PvpArenaRobot.DataList(), arg, &Cfg::PvpArenaRobotCfg::Name);
-      log.add_args(isRobot ? Words(call, arg) : arg);
+      log.add_args(isRobot ? Translate(call, arg) : arg);
     }
   }
   if (!Allows(call, guild.members[me].rank, GuildRankPermission::VerifyRequest)) return;

@@ -1,7 +1,7 @@
 #include "Boards.h"
 #include "Guilds.h"
 #include "Players.h"
-#include "Words.h"
+#include "Translate.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
 
@@ -50,7 +50,7 @@ Guild RobotGuild(const Call& call, size_t number) {
 
 int32_t Donation(int64_t robot, int64_t day) {
   constexpr std::array<int32_t, 4> sums{0, 20, 60, 60};
-  return sums[AnyOf(sums.size(), FixedChance({robot, day}))];
+  return sums[RandomIndex(sums.size(), FixedChance({robot, day}))];
 }
 
 bool IsRobot(int64_t member) { return member < FirstPlayer; }
@@ -58,7 +58,7 @@ bool IsFreeRobot(size_t place) { return place % 2 == 1; }
 
 std::string ShownName(const Call& call, const Guild& guild) {
   bool isOfRobots = Contains(Rows, guild.name, &Row::name);
-  return isOfRobots ? Words(call, guild.name) : guild.name;
+  return isOfRobots ? Translate(call, guild.name) : guild.name;
 }
 
 }  // namespace Backend

@@ -2,8 +2,8 @@
 #include "Guilds.h"
 #include "Looks.h"
 #include "Players.h"
+#include "Translate.h"
 #include "Unlocks.h"
-#include "Words.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
 #include "game/guilds.pb.h"
@@ -42,7 +42,7 @@ void Buy(Call& call) {
 const Cfg::GuildXingShangCfg& Offer(const Call& call) {
   const auto& rows = call.tables.TbGuildXingShang.DataList();
   if (rows.empty()) throw Refusal("数据错误");
-  return ByWeight(rows, &Cfg::GuildXingShangCfg::Weight, FixedChance({GuildOf(call), DayNumber(call.now)}));
+  return PickByWeight(rows, &Cfg::GuildXingShangCfg::Weight, FixedChance({GuildOf(call), DayNumber(call.now)}));
 }
 
 int64_t Price(const Call& call, const Guild& guild) {
@@ -71,7 +71,10 @@ void Tell(const Call& call, Guild& guild, G::XingshangItemInfo& offer,
     const auto* robot = call.tables.PvpArenaRobot.GetOrDefault(who);
     auto member = guild.members.find(who);
     told.set_player_id(who);
-    told.set_player_name(robot ? Words(call, robot->Name) : member == guild.members.end() ? "" : member->second.name);
+    if (robot)
+      told.set_player_name(Translate(call, robot->Name));
+    else if (member != guild.members.end())
+      told.set_player_name(member->second.name);
     told.set_bargain_price(cut);
   }
 }

@@ -64,12 +64,12 @@ void Log(const Call& call, Guild& guild, GuildNoticeType type, std::vector<std::
   if (guild.logs.size() > most) guild.logs.erase(guild.logs.begin());
 }
 
-GuildPart* PartOf(const Call& call, int64_t player) {
+GuildPart* PartOf(Call& call, int64_t player) {
   Account* account = FindPlayer(call, player);
   return account ? &account->Get<GuildPart>(call.world) : nullptr;
 }
 
-Guild& Open(const Call& call, int64_t id) {
+Guild& Open(Call& call, int64_t id) {
   auto known = GuildsOf(call);
   if (!Contains(known, id)) throw Refusal("公会不存在");
   Guild& guild = call.Shared<Guild>(id);
@@ -77,7 +77,7 @@ Guild& Open(const Call& call, int64_t id) {
   return guild;
 }
 
-void Enter(const Call& call, Guild& guild, int64_t id, int64_t player, GuildMember member) {
+void Enter(Call& call, Guild& guild, int64_t id, int64_t player, GuildMember member) {
   if (guild.members.size() >= Capacity(call, guild)) throw Refusal("公会人数已满", ErrorCode::ReachedLimit);
   if (GuildPart* part = PartOf(call, player)) {
     for (int64_t other : std::exchange(part->applied, {}))
@@ -103,7 +103,7 @@ void GainExp(const Call& call, Guild& guild, int64_t exp) {
 
 /// Makes a robot without a guild join one that was founded by a player, or apply there. Robots take at most half of the
 /// places.
-void Recruit(const Call& call, int64_t id, Guild& guild) {
+void Recruit(Call& call, int64_t id, Guild& guild) {
   if (call.now - LimitTo(guild.recruited, call.now) < RobotsEvery || IsRobot(PresidentOf(guild))) return;
   guild.recruited = call.now;
   auto robots = std::ranges::count_if(guild.members, [](const auto& member) { return IsRobot(member.first); });
@@ -286,7 +286,7 @@ void JoinAny(Call& call) {
 
 /// Whether a player leaves or is expelled, he has to wait before he can join another guild. The discount that he got
 /// from the merchant is lost.
-void Dismiss(const Call& call, Guild& guild, int64_t player) {
+void Dismiss(Call& call, Guild& guild, int64_t player) {
   guild.members.erase(player);
   guild.cuts.erase(player);
   GuildPart* part = PartOf(call, player);
@@ -441,8 +441,7 @@ std::vector<int64_t> GuildsOf(const Call& call) {
 }
 
 Guild GuildAt(const Call& call, int64_t id) {
-  if (call.store.Shared().Has<Guild>(fmt::format("{}.{}", call.world, id)))
-    if (const Guild& kept = call.Shared<Guild>(id); !kept.members.empty()) return kept;
+  if (const Guild& kept = call.Shared<Guild>(id); !kept.members.empty()) return kept;
   auto number = static_cast<size_t>(id % PerWorld) - 1;
   return number < RobotGuilds ? RobotGuild(call, number) : Guild();
 }
@@ -452,7 +451,7 @@ int64_t GuildOf(const Call& call) {
   return id && call.Shared<Guild>(id).members.contains(call.My<Player>().id) ? id : 0;
 }
 
-Guild& MyGuild(const Call& call) {
+Guild& MyGuild(Call& call) {
   int64_t id = GuildOf(call);
   if (!id) throw Refusal("您当前未加入公会");
   return call.Shared<Guild>(id);
@@ -483,10 +482,14 @@ void AddGuilds(Features& all) {
     Visit(call);
   });
   const std::string path = "api/v1/guild/";
-  all.Unlock<Cfg::GuildLevelUnlock>([](const Call& call) { return GuildOf(call) ? MyGuild(call).level : 0; });
+  all.Unlock<Cfg::GuildLevelUnlock>([](const Call& call) {
+    int64_t id = GuildOf(call);
+    return id ? call.Shared<Guild>(id).level : 0;
+  });
   all.Unlock<Cfg::GuildApplicationUnlock>([](const Call& call) {
-    return GuildOf(call) &&
-           Allows(call, MyGuild(call).members[call.My<Player>().id].rank, GuildRankPermission::VerifyRequest);
+    int64_t id = GuildOf(call);
+    return id && Allows(call, call.Shared<Guild>(id).members.at(call.My<Player>().id).rank,
+                        GuildRankPermission::VerifyRequest);
   });
   all.Add(path + "GetGuildData", TellNews);
   all.Add(path + "CreateGuild", Create);

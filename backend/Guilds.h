@@ -72,7 +72,7 @@ int32_t Donation(int64_t robot, int64_t day);
 /// The guild of the caller's player; 0 for none.
 int64_t GuildOf(const Call& call);
 /// Refuses if the player has no guild.
-Guild& MyGuild(const Call& call);
+Guild& MyGuild(Call& call);
 Guild GuildAt(const Call& call, int64_t id);
 /// The name of a guild. Names of robots' guilds are translated into the client's language.
 std::string ShownName(const Call& call, const Guild& guild);

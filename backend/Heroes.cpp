@@ -99,13 +99,13 @@ const Cfg::HeroBondCfg& BondRow(const Call& call, int32_t type) {
   return NeedRow(call.tables.TbHeroBond, static_cast<Cfg::HeroBondType>(type), "There is no such bond.");
 }
 
-Bond& MyBond(const Call& call, const Cfg::HeroBondCfg& row) {
+Bond& MyBond(Call& call, const Cfg::HeroBondCfg& row) {
   Bond& bond = call.My<Heroes>().bonds[static_cast<int32_t>(row.Type)];
   bond.steps.resize(row.Reward.size(), 1);
   return bond;
 }
 
-void TellBond(const Call& call, const Cfg::HeroBondCfg& row, G::HeroBondDbModelPb& reply) {
+void TellBond(Call& call, const Cfg::HeroBondCfg& row, G::HeroBondDbModelPb& reply) {
   const Bond& bond = MyBond(call, row);
   reply.set_bond_type(static_cast<int32_t>(row.Type));
   reply.set_bond_level(bond.awakened);

@@ -38,7 +38,7 @@ void DrawFragments(const Call& call, const Pool& pool, int64_t count, Items& all
   Pool left;
   for (int64_t heroes = std::min(count, std::max(fewest, count / mostForOne)); heroes > 0; --heroes) {
     if (left.empty()) left = known.empty() ? pool : known;
-    const auto& drawn = ByWeight(left, &Cfg::PoolWeightItem::Weight);
+    const auto& drawn = PickByWeight(left, &Cfg::PoolWeightItem::Weight);
     int64_t share = count / heroes;
     Merge(all, drawn.ID, share * drawn.Num);
     left.erase(left.begin() + (&drawn - left.data()));
@@ -61,7 +61,7 @@ Items Draw(const Call& call, const Items& items) {
       continue;
     }
     for (int64_t i = 0; i < std::min(item.Num, mostDraws); ++i) {
-      const auto& drawn = ByWeight(pool->ItemPools, &Cfg::PoolWeightItem::Weight);
+      const auto& drawn = PickByWeight(pool->ItemPools, &Cfg::PoolWeightItem::Weight);
       Merge(all, drawn.ID, drawn.Num);
     }
   }

@@ -5,7 +5,7 @@
 #include "Features.h"
 #include "Heroes.h"
 #include "Players.h"
-#include "Words.h"
+#include "Translate.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
@@ -164,7 +164,7 @@ void AddLooks(Features& all) {
   for (auto type : {Cfg::ItemType::HeadPortrait, Cfg::ItemType::HeadFrame, Cfg::ItemType::NickName})
     all.gain[type] = [](Call& call, const auto& item, auto& shown) { shown.set_is_new(GainLook(call, item.Id)); };
   all.begin.push_back([](Call& call) {
-    call.My<Looks>().name = fmt::format("{}{}", Words(call, "指挥官"), call.My<Player>().id % 10000);
+    call.My<Looks>().name = fmt::format("{}{}", Translate(call, "指挥官"), call.My<Player>().id % 10000);
   });
   all.newDay.push_back([](Call& call) { call.My<Looks>().renamesLeft = call.tables.Vertical->PlayerNameChangeCount; });
   all.tellDay.push_back(Tell);

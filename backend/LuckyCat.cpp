@@ -31,7 +31,7 @@ struct LuckyCats {
 };
 BOOST_DESCRIBE_STRUCT(LuckyCats, (), (wheels))
 
-Wheel& Mine(const Call& call, int32_t activity) { return call.My<LuckyCats>().wheels[activity]; }
+Wheel& Mine(Call& call, int32_t activity) { return call.My<LuckyCats>().wheels[activity]; }
 
 void Begin(Call& call, const OperationActivityCfg& activity) {
   Wheel& mine = Mine(call, activity.ID) = {};

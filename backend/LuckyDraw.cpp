@@ -6,7 +6,7 @@
 #include "Features.h"
 #include "Looks.h"
 #include "Players.h"
-#include "Words.h"
+#include "Translate.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
@@ -61,7 +61,7 @@ BOOST_DESCRIBE_STRUCT(Winners, (), (latest))
 
 constexpr int64_t mostWinners = 10;
 
-Treasure& Mine(const Call& call, int32_t activity) { return call.My<Treasures>().treasures[activity]; }
+Treasure& Mine(Call& call, int32_t activity) { return call.My<Treasures>().treasures[activity]; }
 
 const LuckyDrawCfg* DrawOf(const Call& call, int32_t activity) {
   for (const auto& row : call.tables.TbLuckyDraw.DataList())
@@ -109,10 +109,10 @@ void TellWinners(const Call& call, const LuckyDrawCfg& draw,
   int64_t hour = call.now / 3600;
   for (int64_t i = std::ssize(players); i < mostWinners && !shown.empty() && !robots.empty(); ++i) {
     auto any = [&](const auto& from, int64_t salt) {
-      return AnyOf(from.size(), FixedChance({draw.Id, hour + i, salt}));
+      return RandomIndex(from.size(), FixedChance({draw.Id, hour + i, salt}));
     };
     const auto& prize = shown[any(shown, 1)]->Reward;
-    tell(Words(call, robots[any(robots, 2)].Name), prize.Id, prize.Num);
+    tell(Translate(call, robots[any(robots, 2)].Name), prize.Id, prize.Num);
   }
   for (const Winner& winner : players) tell(winner.name, winner.item, winner.count);
 }
@@ -147,7 +147,7 @@ const LuckyDrawPoolCfg& DrawPrize(const LuckyDrawCfg& draw, Treasure& mine) {
     left.push_back(pool);
   }
   if (left.empty()) throw Refusal("The draw is empty.");
-  if (!drawn) drawn = ByWeight(left, &LuckyDrawPoolCfg::Weight);
+  if (!drawn) drawn = PickByWeight(left, &LuckyDrawPoolCfg::Weight);
   if (drawn->CountLimit > 0) {
     Prize& prize = mine.prizes[drawn->Id];
     ++prize.won;

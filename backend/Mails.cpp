@@ -30,7 +30,7 @@ struct Mails {
 };
 BOOST_DESCRIBE_STRUCT(Mails, (), (last, all))
 
-void Send(const Call& call, std::string title, std::string content, std::map<int32_t, int64_t> items = {}) {
+void Send(Call& call, std::string title, std::string content, std::map<int32_t, int64_t> items = {}) {
   Mails& mine = call.My<Mails>();
   mine.all.push_back({.id = ++mine.last,
                       .sent = call.now,
@@ -60,7 +60,7 @@ void TellAll(Call& call) {
   std::erase_if(all, [&](const Mail& mail) { return mail.until <= call.now; });
 }
 
-Mail& Find(const Call& call, int64_t id) {
+Mail& Find(Call& call, int64_t id) {
   auto& all = call.My<Mails>().all;
   auto mail = std::ranges::find(all, id, &Mail::id);
   if (mail == all.end() || mail->until <= call.now) throw Refusal("邮件已过期");
@@ -103,7 +103,7 @@ void ReceiveAll(Call& call) {
 
 }  // namespace
 
-void SendUnclaimed(const Call& call, const Items& items) {
+void SendUnclaimed(Call& call, const Items& items) {
   std::map<int32_t, int64_t> all;
   for (const auto& item : items) all[item.Id] += item.Num;
   if (!all.empty()) Send(call, "没有领取的奖励", "时间到了，你还没来领。\n奖励都在这里，一样不少。", std::move(all));

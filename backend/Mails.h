@@ -4,6 +4,6 @@
 namespace Backend {
 
 /// Mails the player rewards that he has earned but not claimed before their event ended.
-void SendUnclaimed(const Call& call, const Items& items);
+void SendUnclaimed(Call& call, const Items& items);
 
 }  // namespace Backend

@@ -39,7 +39,7 @@ void DrawOffers(Call& call) {
     std::vector<const XinShangResItem*> rest;
     for (const auto& row : group.Res) rest.push_back(&row);
     for (int32_t i = 0; i < group.Num && !rest.empty(); ++i) {
-      const auto* drawn = ByWeight(rest, &XinShangResItem::Weight);
+      const auto* drawn = PickByWeight(rest, &XinShangResItem::Weight);
       merchant.offers.push_back({.group = group.Id, .id = drawn->ResId});
       std::erase(rest, drawn);
     }
@@ -48,7 +48,7 @@ void DrawOffers(Call& call) {
   merchant.isNews = true;
 }
 
-bool IsDue(const Call& call) {
+bool IsDue(Call& call) {
   return Rules::HasNewGoods(call.tables.Vertical->ShopXingShangRefreshTime,
                             LimitTo(call.My<Merchant>().since, call.now), call.now);
 }

@@ -121,7 +121,7 @@ void ListOrders(Call& call) {
 void TakePayment(Call& call) {
   const auto& note = call.Get<P::VerifyTransactionReq>();
   const std::string& id = note.transaction_id();
-  if (note.verify_data() != Md5("paid" + id + call.options.sign)) throw Refusal("This is not the channel.");
+  if (note.verify_data() != Md5("paid" + id + call.options.signingKey)) throw Refusal("This is not the channel.");
   call.account = call.store.Find(Engine::ParseNumber<int64_t>(id.substr(0, id.find('-'))).value_or(0));
   if (!call.account) throw Refusal("There is no order " + id);
   Order& order = Find(call, id);
@@ -191,7 +191,7 @@ constexpr GiftCode codes[]{{"KESTREL", 1, Cfg::ItemType::Gem, 200}, {"NIGHTWATCH
 void UseCode(Call& call) {
   const auto& request = call.Get<P::UseGiftPackCodeReq>();
   auto channel = static_cast<P::GameChannel>(request.game_channel());
-  if (request.sign() != Md5(request.code() + Engine::EnumText(channel) + call.options.sign))
+  if (request.sign() != Md5(request.code() + Engine::EnumText(channel) + call.options.signingKey))
     throw Refusal("The code is not signed.");
   auto gift = std::ranges::find(codes, request.code(), &GiftCode::code);
   if (gift == std::end(codes)) throw Refusal("兑换码不存在");
@@ -206,7 +206,7 @@ void UseCode(Call& call) {
   auto& reward = *reply.add_rewards();
   reward.set_item_id(item);
   reward.set_item_count(gift->count);
-  reply.set_sign(Md5(fmt::format("{}0{},{}{}", gift->id, item, gift->count, call.options.sign)));
+  reply.set_sign(Md5(fmt::format("{}0{},{}{}", gift->id, item, gift->count, call.options.signingKey)));
 }
 
 }  // namespace

@@ -43,13 +43,13 @@ BOOST_DESCRIBE_STRUCT(HuntRound, (), (week, damage))
 
 constexpr int32_t FirstBeast = 9001, Beasts = 4;
 
-Hunt& Mine(const Call& call) {
+Hunt& Mine(Call& call) {
   SettleRounds(call, LeaderboardType::PeakHunt);  // has to send unclaimed rewards before they are deleted
   Hunt& mine = call.My<Hunt>();
   if (int64_t week = StartOfWeek(call.now); mine.week != week) mine = {.week = week, .bought = mine.bought};
   return mine;
 }
-HuntRound& RoundOf(const Call& call, EPeakHuntStage stage) {
+HuntRound& RoundOf(Call& call, EPeakHuntStage stage) {
   SettleRounds(call, LeaderboardType::PeakHunt);
   HuntRound& round = call.Shared<HuntRound>(static_cast<int64_t>(stage));
   if (int64_t week = StartOfWeek(call.now); round.week != week) round = {.week = week};
@@ -85,7 +85,8 @@ int64_t DamageOf(const Call& call, EPeakHuntStage stage, int64_t player) {
     int64_t start = HoursOf(call, stage).start;
     return call.now < start ? 0 : RobotDamage(call, *robot, start);
   }
-  return Engine::At(RoundOf(call, stage).damage, player);
+  const HuntRound& round = call.Shared<HuntRound>(static_cast<int64_t>(stage));
+  return round.week == StartOfWeek(call.now) ? Engine::At(round.damage, player) : 0;
 }
 
 /// The first in the ranking meets the last. The final round also has the match for third place.
@@ -231,7 +232,7 @@ void TakeReward(Call& call) {
 }
 
 /// Unclaimed rewards of all stages, at the end of the week.
-Items Leftovers(const Call& call) {
+Items Leftovers(Call& call) {
   const Hunt& mine = Mine(call);
   Items all;
   for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS}) {

@@ -61,7 +61,7 @@ void LeaveBattle(Call& call) {
 
 }  // namespace
 
-int32_t PetOf(const Call& call, Account& account) { return account.Get<Pets>(call.world).inBattle; }
+int32_t PetOf(const Call& call, const Account& account) { return account.Get<Pets>(call.world).inBattle; }
 
 void AddPets(Features& all) {
   all.begin.push_back([](Call& call) {

@@ -4,6 +4,6 @@
 namespace Backend {
 
 /// The pet that accompanies an account's player into battles; 0: none.
-int32_t PetOf(const Call& call, Account& account);
+int32_t PetOf(const Call& call, const Account& account);
 
 }  // namespace Backend

@@ -138,8 +138,8 @@ int32_t DayOf(const Call& call) {
   return std::max(static_cast<int32_t>(DayNumber(call.now) - DayNumber(call.My<Player>().createdAt)), 0) + 1;
 }
 
-int64_t PowerOf(Account& account, int32_t world) { return account.Get<Player>(world).power; }
-void KeepPower(const Call& call, int64_t told) {
+int64_t PowerOf(const Account& account, int32_t world) { return account.Get<Player>(world).power; }
+void KeepPower(Call& call, int64_t told) {
   constexpr int64_t most = std::numeric_limits<int64_t>::max() / 1000;
   if (told > most) throw Refusal("数据错误");
   int64_t& power = call.My<Player>().power;

@@ -39,8 +39,8 @@ int64_t OpenedAt(const Call& call);
 
 /// The battle power of an account's player. Only his client can calculate it, and reports when it has risen.
 /// `KeepPower` refuses values so high that the sum of a guild would overflow.
-int64_t PowerOf(Account& account, int32_t world);
-void KeepPower(const Call& call, int64_t told);
+int64_t PowerOf(const Account& account, int32_t world);
+void KeepPower(Call& call, int64_t told);
 
 /// Enters a world with the caller's player, and sends everything that the client won't ask for.
 void EnterWorld(Call& call, int32_t world);

@@ -27,7 +27,7 @@ struct RechargeEvents {
 };
 BOOST_DESCRIBE_STRUCT(RechargeEvents, (), (events))
 
-Event& Mine(const Call& call, int32_t activity) { return call.My<RechargeEvents>().events[activity]; }
+Event& Mine(Call& call, int32_t activity) { return call.My<RechargeEvents>().events[activity]; }
 
 void Begin(Call& call, const OperationActivityCfg& activity) {
   Mine(call, activity.ID) = {.before = call.My<Player>().paidDays};

@@ -59,7 +59,7 @@ int64_t Between(int64_t least, int64_t most) {
 /// Draws an index from a list of weights.
 template <class Weight>
 size_t Choose(const std::vector<Weight>& weights) {
-  return static_cast<size_t>(&ByWeight(weights, std::identity()) - weights.data());
+  return static_cast<size_t>(&PickByWeight(weights, std::identity()) - weights.data());
 }
 
 const Cfg::RuneDivinerLevelCfg& Diviner(const Call& call) {
@@ -123,7 +123,7 @@ void TellAll(Call& call) {
 
 /// Its values increase with the level at which it is drawn.
 Rune DrawOne(const Call& call) {
-  Runes& mine = call.My<Runes>();
+  const Runes& mine = call.My<Runes>();
   const auto& types = call.tables.TbRuneType.DataList();
   const auto& type = types[Between(0, std::ssize(types) - 1)];
   auto quality = static_cast<Cfg::RuneQuality>(Choose(Diviner(call).RuneQualityWeightList) + 1);
@@ -261,8 +261,7 @@ void SetOption(Call& call) {
   Runes& mine = call.My<Runes>();
   switch (type) {
     case AutomaticDivinationType::ReserveRuneQuality:
-      if (option < 1 || option > std::ssize(Diviner(call).RuneQualityWeightList) ||
-          Diviner(call).RuneQualityWeightList[option - 1] == 0)
+      if (option < 1 || option > std::ssize(Diviner(call).RuneQualityWeightList))
         throw Refusal("There is no such quality.");
       break;
     case AutomaticDivinationType::ReserveSecondaryAttr1:

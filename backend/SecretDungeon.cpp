@@ -31,7 +31,7 @@ const Cfg::SecretDungeonCfg& Row(const Call& call, int32_t id) {
   return NeedRow(call.tables.SecretDungeon, id, "数据错误");
 }
 
-SecretRun& Run(const Call& call) {
+SecretRun& Run(Call& call) {
   SecretRun& run = call.My<SecretDungeon>().run;
   if (!run.dungeon || run.IsOver(call.tables, call.now)) throw Refusal("本期探索已经结束");
   return run;

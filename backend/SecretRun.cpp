@@ -42,18 +42,18 @@ void SecretRun::Lay(const Tables& tables) {
                              {LifeEvent, &setting.LifeEventRange},
                              {MysteriousEvent, &setting.MysteriousEventRange},
                              {Elite, &setting.EliteNumRange}}) {
-    size_t more = AnyOf(static_cast<size_t>(std::max(range->Max.value_or(range->Min) - range->Min, 0)) + 1);
+    size_t more = RandomIndex(static_cast<size_t>(std::max(range->Max.value_or(range->Min) - range->Min, 0)) + 1);
     for (size_t i = static_cast<size_t>(range->Min) + more; i > 0 && !between.empty(); --i) {
-      auto place = between.begin() + static_cast<std::ptrdiff_t>(AnyOf(between.size()));
+      auto place = between.begin() + static_cast<std::ptrdiff_t>(RandomIndex(between.size()));
       (*place)->kind = static_cast<int32_t>(kind);
       between.erase(place);
     }
   }
   for (auto& cell : cells) {
     auto kind = static_cast<SecretPosType>(cell.kind);
-    if (kind == Enemy) cell.index = static_cast<int32_t>(AnyOf(row.NomalEnemyChapterList.size()));
-    if (kind == Elite) cell.index = static_cast<int32_t>(AnyOf(row.EliteEnemyChapterList.size()));
-    if (kind == Boss) cell.index = static_cast<int32_t>(AnyOf(row.BossEnemyChapterList.size()));
+    if (kind == Enemy) cell.index = static_cast<int32_t>(RandomIndex(row.NomalEnemyChapterList.size()));
+    if (kind == Elite) cell.index = static_cast<int32_t>(RandomIndex(row.EliteEnemyChapterList.size()));
+    if (kind == Boss) cell.index = static_cast<int32_t>(RandomIndex(row.BossEnemyChapterList.size()));
   }
   at = goal = 1;
   goods.clear();

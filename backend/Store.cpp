@@ -48,11 +48,11 @@ Store::Store(std::string folder, int64_t now) : folder_(std::move(folder)) {
     fs::remove(PathOf("lock"));
     lock();
   }
-  if (!fs::exists(PathOf(PlayersFile)) && !fs::exists(PathOf(CopyFile))) Found(now);
+  if (!fs::exists(PathOf(PlayersFile)) && !fs::exists(PathOf(CopyFile))) Create(now);
   Open();
 }
 
-void Store::Found(int64_t now) {
+void Store::Create(int64_t now) {
   std::string made = PathOf("players.new"), former = PathOf("players");  // written by an earlier version of the server
   fs::remove(made);
   Database database(made);
@@ -154,7 +154,7 @@ std::string Store::Read(const char* statement, std::initializer_list<std::string
   throw;
 }
 
-int64_t Store::FoundedAt() { return shared_.Get<Founding>().at; }
+int64_t Store::FoundedAt() const { return shared_.Get<Founding>().at; }
 
 Account* Store::Find(int64_t id) {
   auto known = accounts_.find(id);
@@ -166,7 +166,7 @@ Account* Store::Find(int64_t id) {
   return &found;
 }
 
-Account* Store::FindKept(std::string_view kind, std::string_view name) {
+Account* Store::FindStored(std::string_view kind, std::string_view name) {
   std::string id = Read("SELECT account FROM records WHERE name = ? AND value ->> 'name' = ?", {kind, name});
   return id.empty() ? nullptr : Find(Engine::ParseNumber<int64_t>(id).value());
 }
@@ -182,14 +182,14 @@ Account& Store::Add(Identity identity) {
 
 Records::Records(const Records& others) : store_(others.store_), account_(others.account_), isCopy_(true) {
   for (const auto& [name, record] : others.records_)
-    records_[name].text = record.isOpen ? record.write(record.object) : record.text;
+    records_[name].text = record.isWritten ? record.write(record.object) : record.text;
 }
 
 std::string Records::Read(const std::string& name) const {
   return store_.Read("SELECT value FROM records WHERE account = ? AND name = ?", {std::to_string(account_), name});
 }
 
-Records::Record& Records::Open(const std::string& name) {
+Records::Record& Records::Open(const std::string& name) const {
   auto entry = records_.find(name);
   if (entry == records_.end()) entry = records_.emplace(name, Record{.text = Read(name)}).first;
   if (!isCopy_ && !std::exchange(entry->second.isOpen, true)) store_.open_.push_back({this, entry});
@@ -201,6 +201,7 @@ bool Store::Save() {
   for (const auto& [records, entry] : std::exchange(open_, {})) {
     auto& [name, record] = *entry;
     record.isOpen = false;
+    if (!std::exchange(record.isWritten, false)) continue;
     std::string text = record.write(record.object);
     if (text == record.text) continue;
     changed_[{records->account_, name}] = record.text = std::move(text);
@@ -212,7 +213,7 @@ bool Store::Save() {
 void Store::Undo() {
   for (const auto& [records, entry] : std::exchange(open_, {})) {
     entry->second.object.reset();
-    entry->second.isOpen = false;
+    entry->second.isOpen = entry->second.isWritten = false;
     if (entry->second.text.empty()) records->records_.erase(entry);
     if (records->records_.empty()) accounts_.erase(records->account_);  // created by this request
   }
@@ -221,7 +222,7 @@ void Store::Undo() {
 bool Store::WriteBatch() try {
   if (isDamaged_) return false;
   written_->Run("BEGIN");
-  for (const auto& [record, text] : leaving_)
+  for (const auto& [record, text] : writing_)
     written_->Run("REPLACE INTO records VALUES (?, ?, ?)", {std::to_string(record.first), record.second, text});
   written_->Run("COMMIT");
   return true;
@@ -234,7 +235,7 @@ bool Store::WriteBatch() try {
 
 void Store::EndBatch(bool isWritten) {
   constexpr size_t mostAccounts = 1000;  // some 50 KB each
-  leaving_.clear();
+  writing_.clear();
   if (isWritten) {
     if (accounts_.size() > mostAccounts)  // those without changes are read again when they are needed
       std::erase_if(accounts_, [this](const auto& account) {

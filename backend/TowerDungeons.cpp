@@ -31,8 +31,8 @@ bool IsAbyss(TowerDungeonType tower) { return tower == TowerDungeonType::Default
 
 const Cfg::TowerDungeonSettingCfg& Setting(const Call& call) { return call.tables.TowerDungeonSetting.Data(); }
 
-int32_t& PassedIn(const Call& call, TowerDungeonType tower) {
-  return call.My<Towers>().passed[static_cast<int32_t>(tower)];
+int32_t PassedIn(const Call& call, TowerDungeonType tower) {
+  return Engine::At(call.My<Towers>().passed, static_cast<int32_t>(tower));
 }
 
 std::vector<const Cfg::TowerDungeonLayerCfg*> LayersOf(const Call& call, TowerDungeonType tower) {
@@ -125,7 +125,7 @@ void Finish(Call& call) {
   int32_t layers = std::clamp(request.passed_level_count(), 0, most + 1);
   int64_t waves = std::ssize(Rules::WavesOf(call.tables, Rules::Waves::Towers));
   call.My<Towers>().run.End(call, request.tower_dungeon_type(), layers * waves, [&] {
-    int32_t& passed = PassedIn(call, tower);
+    int32_t& passed = call.My<Towers>().passed[static_cast<int32_t>(tower)];
     int32_t reached = passed + layers;
     Items rewards;
     for (const auto* layer : LayersOf(call, tower)) {

@@ -43,7 +43,7 @@ BOOST_DESCRIBE_STRUCT(Towers, (), (towers, stones, lastStone, found, quality, bo
 
 bool IsFound(const Towers& mine, int64_t stone) { return Contains(mine.found, stone); }
 
-Tower& Owned(const Call& call, int64_t id) {
+Tower& Owned(Call& call, int64_t id) {
   auto& towers = call.My<Towers>().towers;
   auto tower = towers.find(static_cast<int32_t>(id));
   if (tower == towers.end() || tower->second.star == 0) throw Refusal("未获得", ErrorCode::LevelLow);
@@ -51,7 +51,7 @@ Tower& Owned(const Call& call, int64_t id) {
 }
 
 /// A stone in the bag or in a tower.
-Stone& Held(const Call& call, int64_t id) {
+Stone& Held(Call& call, int64_t id) {
   Towers& mine = call.My<Towers>();
   auto stone = mine.stones.find(id);
   if (stone == mine.stones.end() || IsFound(mine, id)) throw Refusal("未获得", ErrorCode::LackItems);
@@ -96,12 +96,12 @@ void Tell(const Towers& mine, G::DefensiveTowerResearchDbModelPb& research) {
 
 /// Lists all rows, as the client doesn't reset those that are missing.
 void TellShop(const Call& call, G::DefensiveTowerShopDbModelPb& shop) {
-  auto& bought = call.My<Towers>().bought;
+  const auto& bought = call.My<Towers>().bought;
   shop.set_last_refresh_time(call.now);
   for (const auto& row : call.tables.TbDefensiveTowerShop.DataList()) {
     auto& item = *shop.add_shop_items();
     item.set_id(row.Id);
-    item.set_buy_num(bought[row.Id]);
+    item.set_buy_num(Engine::At(bought, row.Id));
   }
 }
 
@@ -211,7 +211,8 @@ void Break(Call& call) {
   int64_t exp = 0;
   for (int64_t id : request.stone_ids()) {
     auto stone = mine.stones.find(id);
-    if (stone == mine.stones.end() || stone->second.tower != 0) throw Refusal("未获得", ErrorCode::LackItems);
+    if (stone == mine.stones.end()) throw Refusal("未获得", ErrorCode::LackItems);
+    TakeOff(call, id, reply);
     exp += stone->second.exp;
     mine.stones.erase(stone);
     std::erase(mine.found, id);
@@ -237,12 +238,12 @@ void Research(Call& call) {
   // Not shown as a reward, since that would cover the screen every time.
   if (row.RewardItem) call.Set(row.RewardItem->Id, call.Count(row.RewardItem->Id) + row.RewardItem->Num);
 
-  QualityType drawn = ByWeight(row.DefensiveStoneResearchRateList, &Cfg::DefensiveStoneResearchRate::Rate).Quality;
+  QualityType drawn = PickByWeight(row.DefensiveStoneResearchRateList, &Cfg::DefensiveStoneResearchRate::Rate).Quality;
   std::vector<int32_t> kinds;
   for (const auto& stone : call.tables.TbDefensiveTowerStone.DataList())
     if (stone.Quality == drawn) kinds.push_back(stone.Id);
   if (kinds.empty()) throw Refusal("There are no such stones.");
-  int64_t id = NewStone(call, kinds[AnyOf(kinds.size())]);
+  int64_t id = NewStone(call, kinds[RandomIndex(kinds.size())]);
   mine.found.push_back(id);
   mine.quality = Chance() < row.UpgradeQualityRate ? mine.quality + 1 : 0;
 
@@ -274,7 +275,7 @@ void Craft(Call& call) {
   int32_t draws = isTen ? 10 : 1;
   for (int32_t i = 0; i < draws; ++i)
     won.push_back(
-        ByWeight(call.tables.TbDefensiveTowerLotteryItems.DataList(), &Cfg::DefensiveTowerLotteryItemsCfg::Rate)
+        PickByWeight(call.tables.TbDefensiveTowerLotteryItems.DataList(), &Cfg::DefensiveTowerLotteryItemsCfg::Rate)
             .RewardItem);
   call.Give(won);
   call.Progress<Cfg::Task::LotteryTower>(draws);

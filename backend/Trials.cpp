@@ -40,7 +40,7 @@ const Cfg::ArtifactDungeonCfg& Row(const Call& call, int32_t id) {
 
 /// Returns a level that the player can enter: one that he has passed, or the next one. Refuses otherwise.
 const Cfg::ArtifactDungeonLevelCfg& LevelOf(const Call& call, int32_t trial, int32_t id) {
-  const auto& passed = call.My<Trials>().trials[trial].levels;
+  auto passed = Engine::At(call.My<Trials>().trials, trial).levels;
   for (const auto& row : call.tables.ArtifactDungeonLevel.DataList()) {
     if (row.DungeonID != trial) continue;
     if (row.ID == id) return row;
@@ -159,7 +159,7 @@ void Exchange(Call& call) {
 
 /// For the unlock conditions on the tokens of all suits.
 int32_t Challenges(const Call& call, const auto& condition) {
-  return call.My<Trials>().trials[condition.DungeonId].challenges;
+  return Engine::At(call.My<Trials>().trials, condition.DungeonId).challenges;
 }
 
 }  // namespace

@@ -35,7 +35,7 @@ struct Wishes {
 };
 BOOST_DESCRIBE_STRUCT(Wishes, (), (wishes))
 
-Wish& Mine(const Call& call, int32_t activity) { return call.My<Wishes>().wishes[activity]; }
+Wish& Mine(Call& call, int32_t activity) { return call.My<Wishes>().wishes[activity]; }
 
 const WishBoxCfg& BoxOf(const Call& call, const OperationActivityCfg& activity) {
   return NeedRow(call.tables.WishBox, activity.AcitivtySubId, "The activity has no box.");

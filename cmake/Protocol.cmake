@@ -27,4 +27,4 @@ target_precompile_headers(protocol_messages PRIVATE
   <algorithm> <google/protobuf/extension_set.h> <google/protobuf/generated_message_reflection.h>
   <google/protobuf/reflection_ops.h> <google/protobuf/wire_format.h>)
 
-room(protocol USES protocol_messages engine/base)
+module(protocol USES engine/base LIBS protocol_messages)

@@ -29,16 +29,16 @@ class LocalServer {
       boost::system::error_code error;
       for (;;) {
         boost::asio::ip::tcp::socket socket(loop_);
-        door_.accept(socket, error);
+        acceptor_.accept(socket, error);
         if (error) return;
         serving_.emplace_back([this, socket = std::move(socket)]() mutable { Serve(socket); });
       }
     });
-    return "http://127.0.0.1:" + std::to_string(door_.local_endpoint().port());
+    return "http://127.0.0.1:" + std::to_string(acceptor_.local_endpoint().port());
   }
   void End() {
     if (!accepting_.joinable()) return;
-    shutdown(door_.native_handle(), SHUT_RDWR);  // wakes the thread
+    shutdown(acceptor_.native_handle(), SHUT_RDWR);  // wakes the thread
     accepting_.join();
     serving_.clear();
   }
@@ -67,7 +67,7 @@ class LocalServer {
 
   std::function<bool(const Request&, Reply&)> answer_;
   boost::asio::io_context loop_;
-  boost::asio::ip::tcp::acceptor door_{loop_, {boost::asio::ip::address_v4::loopback(), 0}};
+  boost::asio::ip::tcp::acceptor acceptor_{loop_, {boost::asio::ip::address_v4::loopback(), 0}};
   std::thread accepting_;
   std::list<std::jthread> serving_;
 };

@@ -44,7 +44,7 @@
 
 namespace Kestrel::App {
 
-struct Game::Parts {
+struct Game::Impl {
   Events::Monitor monitor;
 };
 
@@ -131,7 +131,7 @@ Engine::Task<> GiveMemoryBack() {
 
 }  // namespace
 
-Game::Game(const GameOptions& options) : parts_(std::make_unique<Parts>()) {
+Game::Game(const GameOptions& options) : impl_(std::make_unique<Impl>()) {
   UseLargePages();
   Engine::Start(GiveMemoryBack).Forget();
   auto& assets = Engine::Assets::Current();

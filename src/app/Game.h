@@ -21,8 +21,8 @@ class Game {
   ~Game();
 
  private:
-  struct Parts;
-  std::unique_ptr<Parts> parts_;
+  struct Impl;
+  std::unique_ptr<Impl> impl_;
 };
 
 }  // namespace Kestrel::App

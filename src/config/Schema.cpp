@@ -1,5 +1,7 @@
 #include "config/Schema.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
@@ -90,11 +92,7 @@ const Field* Type::FindField(std::string_view field) const {
   throw std::logic_error(name + " has no field " + std::string(field));
 }
 
-std::string JoinedName(std::string_view name) {
-  std::string joined(name);
-  for (size_t at; (at = joined.find("::")) != std::string::npos;) joined.replace(at, 2, ".");
-  return joined;
-}
+std::string JoinedName(std::string_view name) { return boost::replace_all_copy(std::string(name), "::", "."); }
 
 void SetForm(Type& type, Form form, size_t size, std::string_view name) {
   type.form = form;

@@ -174,7 +174,7 @@ TEST_F(ArchiveInTheCloudTest, FollowsThePlayerToANewDevice) {
   std::filesystem::remove_all(Device::Folder() + "/UserData");
   device.http->answer = [](const std::string& url) {
     bool isDownload = url.find("/archives/") != std::string::npos;
-    return isDownload ? std::optional(Engine::HttpReply{.failed = true, .status = 500, .error = "out of order"})
+    return isDownload ? std::optional(Engine::HttpResponse{.failed = true, .status = 500, .error = "out of order"})
                       : std::nullopt;
   };
   auto second = std::make_unique<StorageManager>();

@@ -21,10 +21,10 @@
 
 /// The real network, except for requests that `answer` handles.
 struct FaultyHttp : Engine::Http {
-  std::function<std::optional<Engine::HttpReply>(const std::string& url)> answer;
+  std::function<std::optional<Engine::HttpResponse>(const std::string& url)> answer;
   int asked = 0, answered = 0;
 
-  Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
+  Engine::Task<Engine::HttpResponse> Send(Engine::HttpRequest request) override {
     ++asked;
     auto reply = answer ? answer(request.url) : std::nullopt;
     if (reply)

@@ -110,7 +110,8 @@ TEST_F(FortnightTest, RedDotsLeadSomewhereDayAfterDay) {
     SCOPED_TRACE(fmt::format("day {}", day));
     Engine::Log::Capture log;
     Login();
-    GameArchitecture::Interface().GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(std::min(day, 6),
+    // From chapter 6 on, everything is open that has dots: those of locked features can't be followed.
+    GameArchitecture::Interface().GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(6,
                                                                                               Cfg::ChapterType::Normal);
     device->Wait(30);
     FollowDots();

@@ -45,7 +45,7 @@
 #include "ui/main/popups/DrawerPopupView.h"
 
 using namespace App::Runtime;
-using Engine::HttpReply;
+using Engine::HttpResponse;
 using Engine::PointerEvents;
 using Kestrel::App::Loader;
 using Kestrel::App::Views::EntryView;
@@ -59,8 +59,8 @@ const std::string content = "build/content";
 
 bool Has(const std::string& text, std::string_view part) { return text.find(part) != std::string::npos; }
 
-HttpReply Broken() { return {.failed = true, .status = 500, .error = "out of order"}; }
-HttpReply Refused() {
+HttpResponse Broken() { return {.failed = true, .status = 500, .error = "out of order"}; }
+HttpResponse Refused() {
   App::Protobuf::ServerMessage message;
   message.mutable_result()->set_err_code(1);
   message.mutable_result()->set_err_msg("Not today.");
@@ -170,7 +170,7 @@ TEST_F(GameTest, TakesNewContentFromTheServer) {
 TEST_F(GameTest, SaysWhyItCannotGoOn) {
   struct Case {
     const char* request;
-    HttpReply reply;
+    HttpResponse reply;
     const char* says;
   };
   const Case cases[] = {
@@ -229,11 +229,11 @@ TEST_F(GameTest, AsksTheListOfServers) {
     device.Until(Device::IsInLobby);
   }
   Device device({.content = folder});
-  device.http->answer = [](const std::string& url) -> std::optional<HttpReply> {
+  device.http->answer = [](const std::string& url) -> std::optional<HttpResponse> {
     if (!url.ends_with("/1.0.0.json")) return {};
     std::string list =
         R"({"default": {"api": {"url": ""}, "maintenance": {"state": true, "message": "Back at noon."}}})";
-    return HttpReply{.status = 200, .body = {list.begin(), list.end()}};
+    return HttpResponse{.status = 200, .body = {list.begin(), list.end()}};
   };
   device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
   device.Wait(10);
@@ -242,13 +242,13 @@ TEST_F(GameTest, AsksTheListOfServers) {
 
 TEST_F(GameTest, AnOldVersionHasToBeReplaced) {
   Device device(Options());
-  device.http->answer = [](const std::string& url) -> std::optional<HttpReply> {
+  device.http->answer = [](const std::string& url) -> std::optional<HttpResponse> {
     if (!url.ends_with("version/get")) return {};
     App::Protobuf::ServerMessage message;
     message.mutable_result()->set_err_code(0);
     message.mutable_get_version_reply()->mutable_info()->set_version("2.0.0");
     message.mutable_get_version_reply()->mutable_info()->set_min_version("1.5.0");
-    return HttpReply{.status = 200, .body = Kestrel::Protobuf::Wire::Encode(message)};
+    return HttpResponse{.status = 200, .body = Kestrel::Protobuf::Wire::Encode(message)};
   };
   device.Until([] { return Loader::Current() && Loader::Current()->confirmView->IsActive(); });
   Loader& loader = *Loader::Current();
@@ -272,7 +272,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
       device.Until([] { return Device::Find<ConfirmPopupView>() != nullptr; });
       device.Wait(30);
       auto& popup = Device::Find<ConfirmPopupView>()->Ui();
-      EXPECT_EQ(popup.txtContent->text, "一袋钻石\n¥6\n不会真的扣款。");
+      EXPECT_EQ(popup.txtContent->text, "标价¥6，在这里免费。");
       PointerEvents::Click((pays ? popup.btnConfirm : popup.btnCancel)->Object());
     };
     buy(false);
@@ -280,7 +280,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
     EXPECT_EQ(Gems(), before);
 
     bool paid = false;
-    device.http->answer = [&](const std::string& url) -> std::optional<HttpReply> {
+    device.http->answer = [&](const std::string& url) -> std::optional<HttpResponse> {
       if (!url.ends_with("DoRewardTransaction")) return {};
       paid = true;
       return Refused();
@@ -294,7 +294,7 @@ TEST_F(GameTest, APaymentIsAskedForAndSeenThroughOverARestart) {
   Game::Runtime::AutoTest::AutoTestUtil::Run();
   device.Until(Device::IsInLobby);
   device.Until([&] { return Gems() != before; });
-  device.Until([] { return Toasts("支付完成"); });
+  device.Until([] { return Toasts("已领取，谢谢支持"); });
   EXPECT_EQ(Gems(), before + 180);  // once, and only for what was paid; the first purchase brings three times as many
   EXPECT_EQ(GameArchitecture::Interface().GetModel<Modules::MallModel>()->CumulativeCharge(), 600);
 }
@@ -326,7 +326,7 @@ TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
   auto pay = [] { PointerEvents::Click(Device::Find<ConfirmPopupView>()->Ui().btnConfirm->Object()); };
 
   bool refused = false;
-  device.http->answer = [&](const std::string& url) -> std::optional<HttpReply> {
+  device.http->answer = [&](const std::string& url) -> std::optional<HttpResponse> {
     if (refused || !url.ends_with("VerifyTransaction")) return {};
     refused = true;  // the next try comes after two seconds
     return Refused();

@@ -9,19 +9,16 @@
 #include "config/modes/Chapters.h"
 #include "features/chapters/ChapterWeights.h"
 #include "features/heroes/bonds/IBondAwakenSystem.h"
-#include "features/heroes/screens/HeroBondTipsView.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "features/heroes/screens/HeroView.h"
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/popups/ViewUtility.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
 #include "ui/main/lobby/MenuView.h"
-#include "ui/main/rewards/GeneralRewardView.h"
 
 using namespace App::Runtime;
 
@@ -107,15 +104,8 @@ TEST_F(HeroesTest, ABondFromABattleIsRewardedAndAwakened) {
 
   auto& heroes = *Game().GetSystem<Modules::IHeroSystem>();
   int64_t manuals = items.GetItemCount(100034);
-  View::ViewUtility::CloseView("GeneralRewardView");
-  View::ViewUtility::OpenView("HeroBondTipsView", View::HeroBondTipsViewParam{.HeroBondType = type, .ShowReward = true})
-      .Forget();
-  device->Wait(25);
-  Tap(Device::Find<View::HeroBondTipsView>()->Ui().generalItem->Object());  // claims both steps
+  for (int32_t step : {0, 1}) heroes.GetBondActiveReward(type, step);
   device->Until([&] { return items.GetItemCount(100034) == manuals + 15; });
-  device->Until([] { return Device::Find<View::GeneralRewardView>() != nullptr; });
-  auto& won = *Device::Find<View::GeneralRewardView>()->Ui().items->Object().GetBelow<View::GeneralItem>();
-  EXPECT_EQ(won.count->text, "15") << "together";
   EXPECT_EQ(dots(), 0);
 
   // The 15 manuals awaken the bond twice, and its description changes each time.

@@ -121,18 +121,7 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
     return GameArchitecture::Interface().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id;
   };
   Tap(widget("MainView", "btnBoxRewardIndicator"));
-  EXPECT_EQ(chapter(), 2) << "its boxes open by themselves";
-  closeReward();
-  EXPECT_GT(gold(), before);
-  EXPECT_EQ(chapter(), 3) << "no box is left there";
-  // Those of the first chapter still wait.
-  EXPECT_TRUE(widget("MainView", "btnBoxRewardIndicator").IsActive());
-
-  before = gold();
-  for (int page : {2, 1}) {
-    Tap(widget("MainView", "btnLeft"));
-    EXPECT_EQ(chapter(), page);
-  }
+  EXPECT_EQ(chapter(), 2);
   auto tapBox = [&] { Finger{*device->loop}.Tap(*widget("MainView", "boxes").Children().front()); };
   tapBox();
   tapBox();
@@ -142,7 +131,6 @@ TEST_F(LobbyTest, WhatWasWonIsCollectedOnceAndTheTabsComeBack) {
   EXPECT_EQ(LatestToast(), "") << "further taps ask nothing";
   EXPECT_FALSE(Find("BoxRewardView"));
   EXPECT_GT(gold(), before);
-  EXPECT_EQ(chapter(), 1) << "he came by himself";
 
   before = gold();
   Tap(widget("MainView", "btnIdleEarnings"));

@@ -178,9 +178,9 @@ TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
 
 TEST_F(TutorialTest, WhoIsNotLetIntoTheBattleComesToTheLobby) {
   Start();
-  device->http->answer = [](const std::string& url) -> std::optional<Engine::HttpReply> {
+  device->http->answer = [](const std::string& url) -> std::optional<Engine::HttpResponse> {
     if (url.find("EnterDungeon") == std::string::npos) return std::nullopt;
-    return Engine::HttpReply{.failed = true, .status = 500, .error = "out of order"};
+    return Engine::HttpResponse{.failed = true, .status = 500, .error = "out of order"};
   };
   device->Until(Device::IsInLobby);
   EXPECT_TRUE(Device::Find<View::MainView>());

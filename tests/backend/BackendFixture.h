@@ -35,7 +35,7 @@ struct BackendTest : testing::Test {
     server.reset();
     server = std::make_unique<Backend::Server>(Backend::Options{.content = PackedTables::Get().folder,
                                                                 .players = folder + "/players",
-                                                                .sign = "sign",
+                                                                .signingKey = "sign",
                                                                 .developer = developer,
                                                                 .clock = [this] { return now; }});
   }

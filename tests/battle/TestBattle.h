@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <regex>
 
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
@@ -71,6 +72,20 @@ class TestRole : public BattleRole {
   std::shared_ptr<SkillAttrData> skills_;
 };
 
+/// How often something has happened, by sentence. Fails for sentences that no test battle says: "never" would always be
+/// true of them.
+struct Happenings : std::map<std::string, int64_t> {
+  int64_t& operator[](const std::string& what) {
+    static const std::regex said(
+        R"(.* (dies|comes|shoots \d+|is (away|loaded|(back at|called to|pushed by) \S+)))"
+        R"(|.* (drifts (no more|by \S+ to \S+)|stands still|may go|charges after \S+ s by \S+))"
+        R"(|(effect|sound) \S*( stays)?|things within \S+ are pulled|all parts cast \d+)"
+        R"(|the bond's skill|bonds take fewer cards|weight of suit \d|recruit|joker|dialog)");
+    if (!contains(what)) EXPECT_TRUE(std::regex_match(what, said)) << "Nobody says '" << what << "'.";
+    return map::operator[](what);
+  }
+};
+
 /// A battle of the roles that a test adds, with only the rows that it names. Shots, effects and other things that
 /// skills ask for aren't carried out, but counted in `Happened`.
 ///
@@ -109,7 +124,7 @@ class TestBattle {
   Engine::Loop Loop;
   Battle& Table = Battle::Current();
   SkillSystem Skills;
-  std::map<std::string, int64_t> Happened;
+  Happenings Happened;
   RoleList Heroes, Enemies;
   std::vector<ActiveBond> ActiveBonds;
   struct Shot {
@@ -225,7 +240,6 @@ class TestBattle {
       ++of.Happened[fmt::format("{} is called to {}", enemyId, At(pos))];
       return nullptr;
     }
-    bool IntroduceNext(std::function<void()>) override { return false; }
     void SetInBattle(BattleRole& enemy, bool inBattle) override {
       std::erase(of.Enemies, &enemy);
       if (inBattle) of.Enemies.push_back(&enemy);

@@ -74,10 +74,10 @@ struct PlayerTest : ScreenTest {
     told.clear();
   }
   /// Waits until every request so far has been answered.
-  void Settle() {
+  void Settle(std::source_location at = std::source_location::current()) {
     bool done = false;
     Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat", [&](const auto&) { done = true; });
-    WaitFor([&] { return done; });
+    WaitFor([&] { return done; }, at);
   }
   /// Moves the clock to just after this moment, while the screens stay open.
   void WaitUntil(int64_t moment) {
@@ -97,16 +97,16 @@ struct PlayerTest : ScreenTest {
     Step(0.6);
   }
   template <class Command>
-  std::vector<std::string> Do(const Command& command) {
+  std::vector<std::string> Do(const Command& command, std::source_location at = std::source_location::current()) {
     Game().SendCommand(Command(command));
-    Settle();
+    Settle(at);
     return std::exchange(told, {});
   }
   /// Taps, and waits for the server's answers.
-  void Press(const Engine::Component& widget) {
+  void Press(const Engine::Component& widget, std::source_location at = std::source_location::current()) {
     Step(1.1);  // buttons wait a second between two taps
     Tap(widget);
-    Settle();
+    Settle(at);
     Step(0.6);
   }
   std::string Toasts() {

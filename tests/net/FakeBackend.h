@@ -15,10 +15,10 @@ namespace Kestrel::App::Api {
 using ::App::Protobuf::ClientMessage;
 using ::App::Protobuf::ServerMessage;
 
-inline Engine::HttpReply Answer(const ServerMessage& reply) {
+inline Engine::HttpResponse Answer(const ServerMessage& reply) {
   return {.status = 200, .body = Protobuf::Wire::Encode(reply)};
 }
-inline Engine::HttpReply Answer(int32_t code, std::string message = {}) {
+inline Engine::HttpResponse Answer(int32_t code, std::string message = {}) {
   ServerMessage reply;
   reply.mutable_result()->set_err_code(code);
   if (!message.empty()) reply.mutable_result()->set_err_msg(std::move(message));
@@ -34,15 +34,15 @@ class FakeHttp : public Engine::Http {
     ClientMessage envelope;
   };
   std::vector<Sent> sent;
-  std::vector<Engine::HttpReply> script;
+  std::vector<Engine::HttpResponse> script;
   bool silent = false;  // nothing is answered
 
-  Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
+  Engine::Task<Engine::HttpResponse> Send(Engine::HttpRequest request) override {
     Sent& entry = sent.emplace_back();
     entry.url = request.url;
     entry.headers = {request.headers.begin(), request.headers.end()};
     Protobuf::Wire::Decode(request.body, entry.envelope);
-    Engine::HttpReply reply = Answer(0);
+    Engine::HttpResponse reply = Answer(0);
     if (!script.empty()) {
       reply = std::move(script.front());
       script.erase(script.begin());

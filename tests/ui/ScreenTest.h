@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <source_location>
 
 #include "../Finger.h"
 #include "../PackedTables.h"
@@ -84,12 +85,15 @@ class ScreenTest : public testing::Test {
   }
   /// Waits for a server's answer. Hardly any game time passes meanwhile: the server may take as long as it needs, and
   /// the game must not send further requests.
-  void WaitFor(const std::function<bool()>& condition) {
-    while (!condition()) loop.Step(1e-4f);
+  void WaitFor(const std::function<bool()>& condition, std::source_location at = std::source_location::current()) {
+    auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
+    for (; !condition(); loop.Step(1e-4f))
+      if (std::chrono::steady_clock::now() > end)
+        throw Engine::InvalidOperationError(fmt::format("{}:{} waits in vain.", at.file_name(), at.line()));
   }
   template <class T>
-  T Answered(Engine::Task<T> task) {
-    WaitFor([&] { return task.IsDone(); });
+  T Answered(Engine::Task<T> task, std::source_location at = std::source_location::current()) {
+    WaitFor([&] { return task.IsDone(); }, at);
     return task.Result();
   }
   /// Taps a place on the screen, given in fractions of it.

@@ -50,19 +50,19 @@ struct Network : Engine::Http {
   enum Mood { Good, Slow, Refusing, Gone, LosesReplies, SaysThingsTwice } mood = Good;
   static constexpr int worst = SaysThingsTwice;
 
-  Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
+  Engine::Task<Engine::HttpResponse> Send(Engine::HttpRequest request) override {
     if (mood == Slow) co_await Engine::RealDelay(3);
     if (mood == Gone) {
       co_await Engine::NextFrame();
-      co_return Engine::HttpReply{.failed = true, .neverSent = true, .error = "gone"};
+      co_return Engine::HttpResponse{.failed = true, .neverSent = true, .error = "gone"};
     }
     if (mood == Refusing) {
       co_await Engine::NextFrame();
-      co_return Engine::HttpReply{.failed = true, .status = 500, .error = "out of order"};
+      co_return Engine::HttpResponse{.failed = true, .status = 500, .error = "out of order"};
     }
     auto reply = co_await Http::Send(request);
     if (mood == SaysThingsTwice) co_await Http::Send(std::move(request));
-    if (mood == LosesReplies) co_return Engine::HttpReply{.failed = true, .error = "lost"};
+    if (mood == LosesReplies) co_return Engine::HttpResponse{.failed = true, .error = "lost"};
     co_return reply;
   }
 };
@@ -140,6 +140,8 @@ class Monkey {
       for (const auto* root : scene->Roots()) objects += CountBelow(*root);
     Say(fmt::format("ends the game with {} objects", objects));
   }
+
+  std::atomic<bool> hasFaults = false;
 
  private:
   struct Goods {
@@ -396,8 +398,9 @@ class Monkey {
       if (fault.ends_with(known)) return;
     std::string plain(fault);
     std::erase_if(plain, [](char c) { return c >= '0' && c <= '9'; });
-    if (known_.insert(plain).second)
-      Say(fmt::format("FAULT {}{}", fault, isBehind_ ? " (after replies were lost)" : ""));
+    if (!known_.insert(plain).second) return;
+    hasFaults = true;
+    Say(fmt::format("FAULT {}{}", fault, isBehind_ ? " (after replies were lost)" : ""));
   }
 
   std::mt19937 random_;
@@ -424,8 +427,8 @@ class Monkey {
 
 }  // namespace
 
-/// monkey [SEED] [MINUTES] [seen]: plays for MINUTES, and prints what it does and, after "FAULT", what went wrong. With
-/// `seen` it plays in a window, which is much slower.
+/// monkey [SEED] [MINUTES] [seen]: plays for MINUTES, and prints what it does and, after "FAULT", what went wrong; if
+/// anything did, it returns 1. With `seen` it plays in a window, which is much slower.
 int main(int count, char** words) {
   auto seed = Engine::ParseNumber<unsigned>(count > 1 ? words[1] : "1");
   auto minutes = Engine::ParseNumber<int>(count > 2 ? words[2] : "10");
@@ -436,4 +439,5 @@ int main(int count, char** words) {
   Monkey monkey(*seed, "build/content", count > 3);
   auto end = std::chrono::steady_clock::now() + std::chrono::minutes(*minutes);
   while (std::chrono::steady_clock::now() < end) monkey.Session();
+  return monkey.hasFaults;
 }

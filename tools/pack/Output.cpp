@@ -54,7 +54,7 @@ void Run(const std::vector<std::string>& words) {
   }
 }
 
-void DoAll(const std::vector<std::function<void()>>& work) {
+void RunInParallel(const std::vector<std::function<void()>>& work) {
   std::atomic<size_t> next = 0;
   std::vector<std::future<void>> workers;
   for (size_t i = 0; i < std::min<size_t>(work.size(), std::max(std::thread::hardware_concurrency(), 1u)); ++i)

@@ -51,7 +51,7 @@ std::vector<Line> Lines(const fs::path& file);
 /// Runs a program without a shell. Throws `Mistake` with the program's name if it fails.
 void Run(const std::vector<std::string>& words);
 /// Runs all functions, in parallel on all cores. Throws what one of them threw.
-void DoAll(const std::vector<std::function<void()>>& work);
+void RunInParallel(const std::vector<std::function<void()>>& work);
 
 /// An atlas for each file of a folder of sprite recipes.
 void Sprites(const fs::path& folder, const fs::path& icons, Output& out);

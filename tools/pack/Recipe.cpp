@@ -1,5 +1,6 @@
 #include "Recipe.h"
 
+#include <boost/algorithm/string/replace.hpp>
 #include <cmath>
 #include <numbers>
 #include <sstream>
@@ -269,7 +270,7 @@ class Recipe {
       // One gradient over the whole icon, not one for each path.
       std::string paint = Gradient(
           style.colors, fmt::format("gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='{}'", icon->height));
-      for (size_t at; (at = body.find("currentColor")) != std::string::npos;) body.replace(at, 12, paint);
+      boost::replace_all(body, "currentColor", paint);
     }
     std::string outline;
     if (style.edge > 0)

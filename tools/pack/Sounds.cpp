@@ -133,7 +133,7 @@ void Sounds(const fs::path& file, Output& out) {
     // Start with the long ones, and fill the gaps with the others.
     work.insert(score ? work.begin() : work.end(), std::move(make));
   }
-  DoAll(work);
+  RunInParallel(work);
   for (const auto& [name, path] : made) out.List(name, "sound", path);
 }
 

@@ -212,7 +212,7 @@ void DrawAll(const std::vector<Atlas>& atlases, Output& out) {
       if (fs::path path = pathOf(page.name); isNew && !fs::exists(path))
         work.push_back([&page, path] { Draw(page, path); });
     }
-  DoAll(work);
+  RunInParallel(work);
   for (const auto& picture : pictures) out.List(picture, "texture", "sprites/" + picture + ".png");
   for (const auto& atlas : atlases)
     for (const auto& page : atlas.pages) {

@@ -241,17 +241,12 @@ void AllResults(Tour& tour) {
   const std::pair<const char*, NewBattleResultViewParam> results[] = {
       {"won", {.isSuc = true, .levelType = LevelType::Normal, .chapterId = 3}},
       {"lost", {.isSuc = false, .levelType = LevelType::Normal, .chapterId = 3}},
-      {"dragon",
-       {.feat = Engine::Format(Text("宝箱×{0}"), 12),
-        .levelType = LevelType::Elite,
-        .isDragon = true,
-        .bossDamageStr = "123.4K",
-        .bossTreasureStr = "12"}},
+      {"dragon", {.levelType = LevelType::Elite, .isDragon = true, .bossDamageStr = "123.4K", .bossTreasureStr = "12"}},
       {"peak", {.isSuc = true, .levelType = LevelType::Elite, .isPeakBoss = true, .bossDamageStr = "123.4K"}},
       {"endless", {.isSuc = true, .levelType = LevelType::Elite, .isEndlessTrial = true, .wave = 112, .point = 12345}},
       {"arena",
        {.isSuc = true, .levelType = LevelType::Elite, .isPvpArena = true, .curScore = 1234, .resultScore = 25}},
-      {"abyss", {.feat = Engine::Format(Text("通过{0}层"), 3), .levelType = LevelType::Elite, .highestLayer = 123}}};
+      {"abyss", {.levelType = LevelType::Elite, .highestLayer = 123}}};
   for (const auto& [name, param] : results)
     Show(tour, "NewBattleResultView", param, 90, [&] { tour.Snap(fmt::format("result-{}", name)); });
 }

@@ -6,7 +6,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/core/Input.h"
 #include "engine/core/Scenes.h"
-#include "engine/draw/Letters.h"
+#include "engine/draw/Typography.h"
 #include "engine/ui/Events.h"
 #include "engine/ui/Graphics.h"
 #include "engine/web/Http.h"
@@ -18,7 +18,7 @@ using Kestrel::Core::UI::UIManager;
 /// Knows whether a reply is still awaited.
 struct Tour::Requests : Engine::Http {
   int open = 0;
-  Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
+  Engine::Task<Engine::HttpResponse> Send(Engine::HttpRequest request) override {
     ++open;
     auto reply = co_await Http::Send(std::move(request));
     --open;

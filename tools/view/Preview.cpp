@@ -60,7 +60,7 @@ class TemplateFiles {
   }
 
  private:
-  /// Accepts components of rooms that this program does not use.
+  /// Accepts components of modules that this program does not use.
   void Admit(const pugi::xml_node& node) {
     for (const char* attribute : {"controller", "component"}) {
       std::string name = node.attribute(attribute).value();

@@ -8,7 +8,7 @@
 // tries a chapter with another strength of its enemies than its row has.
 #include <set>
 
-#include "Line.h"
+#include "ForkedTask.h"
 #include "Players.h"
 
 namespace Game::Runtime::System::Battle {
@@ -21,8 +21,8 @@ struct Goal {
 };
 constexpr Goal goals[] = {
     {1, 1, 1, 1, {95, 97}, {32, 32}},         {2, 2, 5, 1, {95, 99}, {35, 36}},
-    {3, 3, 6, 1, {90, 98}, {44, 42}},         {4, 6, 15, 1.4f, {45, 93}, {50, 78}},
-    {5, 8, 19, 1.8f, {20, 82}, {48, 70}},     {6, 11, 22, 2.2f, {45, 93}, {57, 84}},
+    {3, 3, 6, 1, {90, 98}, {44, 42}},         {4, 3, 9, 1.4f, {39, 77}, {53, 77}},
+    {5, 6, 13, 1.7f, {37, 83}, {57, 82}},     {6, 10, 19, 2, {53, 95}, {65, 84}},
     {7, 15, 26, 2.65f, {55, 97}, {67, 95}},   {1001, 14, 25, 2.65f, {23, 74}, {52, 75}},
     {1002, 22, 40, 5.5f, {28, 80}, {45, 68}}, {1003, 25, 40, 7, {25, 86}, {52, 77}},
     {1004, 28, 40, 8, {15, 70}, {45, 72}},
@@ -92,7 +92,7 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
   fmt::print("{:>7} {:<7} {:>12} {:>12} {:>8} {:>8} {:>10}\n", "chapter", "player", "won % (goal)", "wall % (goal)",
              "seconds", "lost in", "repeats %");
   std::fflush(stdout);
-  RunAll(work, [&](size_t i, const std::optional<Outcome>& told) {
+  RunInParallel(work, [&](size_t i, const std::optional<Outcome>& told) {
     auto [goal, isClever, addHPPer] = jobs[i];
     if (!told || !told->ends) {
       fmt::print("{:>7} {:<7} {}\n", goal->chapter, isClever ? "clever" : "simple", told ? "does not end" : "died");

@@ -3,7 +3,7 @@
 //
 //   bench_Modes abyss|trials|towers|dragon|hunt|guild|arena|endless|secret
 #include "../../../tests/battle/PlainSecretRun.h"
-#include "Line.h"
+#include "ForkedTask.h"
 #include "Players.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
 #include "battle/roles/DefenderData.h"
@@ -543,7 +543,7 @@ int RunMode(std::string_view mode) {
   std::fflush(stdout);
   ByDay sum{};
   bool isAlive = true;
-  RunAll(work, [&](size_t i, const std::optional<ByDay>& reached) {
+  RunInParallel(work, [&](size_t i, const std::optional<ByDay>& reached) {
     isAlive &= reached.has_value();
     for (size_t day = 0; reached && day < Days.size(); ++day) sum[day] += (*reached)[day];
     if ((i + 1) % lives) return;

@@ -2,7 +2,7 @@
 // enemies come, what is left of the wall, and how many heroes the player has. `bench_Balance` only tells who wins.
 //
 //   bench_Waves [battles] [chapter] [level of all heroes]
-#include "Line.h"
+#include "ForkedTask.h"
 #include "Players.h"
 
 namespace Game::Runtime::System::Battle {
@@ -103,7 +103,7 @@ int main(int count, char** words) {
   std::vector<std::function<Feel()>> work{[=] { return Fight<SimplePlayer>(chapter, heroLevel, battles); },
                                           [=] { return Fight<Newcomer>(chapter, heroLevel, battles); },
                                           [=] { return Fight<CleverPlayer>(chapter, heroLevel, battles); }};
-  RunAll(work, [&](size_t i, const std::optional<Feel>& feel) {
+  RunInParallel(work, [&](size_t i, const std::optional<Feel>& feel) {
     if (feel) Print(names[i], battles, *feel);
   });
 }

@@ -20,8 +20,8 @@ struct Counter : Component, IContactListener {
 void Frame(benchmark::State& state, float speed, bool solid, int queries) {
   Loop loop;
   Physics& physics = Physics::Current();
-  physics.SetLayersMeet(1, 1, solid);
-  physics.SetLayersMeet(2, 2, false);
+  physics.SetLayersCollide(1, 1, solid);
+  physics.SetLayersCollide(2, 2, false);
   loop.clock.gameSpeed = speed;
   SceneObject& field = SceneObject::Create("Field");
   std::vector<Body*> bodies;

@@ -31,7 +31,7 @@ std::optional<ArchiveContainer> DecodeData(std::span<const uint8_t> bytes, std::
 }  // namespace Kestrel::App::Storage
 
 template <>
-struct Engine::Json::Form<Kestrel::App::Storage::ArchiveObject::Data> {
+struct Engine::Json::Converter<Kestrel::App::Storage::ArchiveObject::Data> {
   using Data = Kestrel::App::Storage::ArchiveObject::Data;
   static json::value To(const Data& data) { return data.json; }
   static void From(const json::value& from, Data& data, const std::string&, Unknown) { data.json = from; }

@@ -6,6 +6,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Storage.h"
 #include "framework/base/utils/SecurityUtil.h"
@@ -70,12 +71,11 @@ void LocalChannel::AskForPayment(const std::string& text) {
   auto order = Json::TryRead<OrderInfo>(text).value_or(OrderInfo{});
   const auto* product = ::App::Runtime::Rows().Product.GetOrDefault(order.productID);
   std::string price(::App::Runtime::LocalModel::LocalMoney(product ? product->ThirdPartyId : order.productID));
-  std::string content = Text(order.productName) + "\n" + price + "\n" + Text("不会真的扣款。");
   auto answer = [order](bool paid) { return [=] { Pay(order, paid).Forget(); }; };
   UIManagerExtension::CloseWaiting();  // it would cover the question
-  UIManagerExtension::OpenConfirmPopup({.Title = "支付",
-                                        .Content = content,
-                                        .BtnConfirmText = "支付",
+  UIManagerExtension::OpenConfirmPopup({.Title = order.productName,
+                                        .Content = Engine::Format(Text("标价{0}，在这里免费。"), price),
+                                        .BtnConfirmText = "领取",
                                         .BtnCancelText = "取消",
                                         .BtnConfirmCallback = answer(true),
                                         .BtnCancelCallback = answer(false)})

@@ -7,7 +7,6 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
-#include "framework/base/architecture/TypeEventSystem.h"
 #include "game/interfaces/commander/ICommanderModel.h"
 #include "game/interfaces/heroes/HeroViewParams.h"
 #include "game/interfaces/heroes/IHeroModel.h"
@@ -45,9 +44,6 @@ void BattleHerosPrepareSystem::Enter() {
   RegisterEvent<UpdateHeroWeightPoolEvent>([this](const auto& e) {
     pool_.AddWeight(e.HeroAttrType, e.AddWeight);
   }).AddToUnregisterList(handlers_);
-  Brook::Runtime::TypeEventSystem::Global()
-      .Register<BossDieEvent>([this] { HoldEvents(1.5f); })
-      .AddToUnregisterList(handlers_);
 }
 
 void BattleHerosPrepareSystem::Leave() {
@@ -91,7 +87,7 @@ void BattleHerosPrepareSystem::AddPetHeroes() {
 
 HeroPool::Offer BattleHerosPrepareSystem::RefreshHeros(bool isButtonRefresh, bool isAd) {
   SendEvent(BeforeChangeRecruitHeroEvent{isButtonRefresh, isAd});
-  auto offer = std::make_shared<HeroPool::Offer>(pool_.Draw(hand_, isButtonRefresh ? offer_ : HeroPool::Offer()));
+  auto offer = std::make_shared<HeroPool::Offer>(pool_.Draw(hand_));
   SendEvent(ChangeRecruitHeroEvent{offer, isButtonRefresh, Battle::Current().Entry.ChapterId, isAd});
   offer_ = *offer;
   return offer_;

@@ -12,7 +12,7 @@
 namespace Game::Runtime::System::Battle {
 
 /// The cards of a battle: the hand with its bonds, and the offers of heroes and jokers. The battle is paused while the
-/// player chooses. No offer opens while a boss is still falling or the ultimate doubles the damage.
+/// player chooses.
 class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public IBonds {
  public:
   // --- The steps of a battle
@@ -36,8 +36,6 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   /// Call after the player has taken a card. Returns true after the last pick, once the battle goes on.
   Engine::Task<bool> AfterAddHeroToTeam();
   void FinishShowRefreshHeros();
-  /// Puts off the next choice for so long, so that it doesn't cover what is worth seeing.
-  void HoldEvents(float seconds) { choices_.HoldEvents(seconds); }
   /// Returns to the battle with the current hand.
   Engine::Task<> ChangeHerosReturnToBattle(std::string pauseReason);
 

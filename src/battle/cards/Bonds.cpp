@@ -18,13 +18,10 @@ std::vector<int> FetterItemBase::GetFettersInvokeNum() const {
 
 std::string FetterItemBase::GetLvlDesc() const {
   std::string text;
-  const auto& numbers = BondCfg->Number;
-  for (size_t i = 0; i < numbers.size(); ++i) {
+  for (size_t i = 0; i < BondCfg->Number.size(); ++i) {
     if (i) text += "/";
     bool reached = static_cast<int>(i) + 1 == FetterLevel;
-    bool canExceed = i + 1 == numbers.size() && numbers[i] < BattleCfg::s_MaxHeroCount;
-    text +=
-        fmt::format(fmt::runtime(reached ? "<color=#48EA54>{}{}</color>" : "{}{}"), numbers[i], canExceed ? "+" : "");
+    text += fmt::format(fmt::runtime(reached ? "<color=#48EA54>{}</color>" : "{}"), BondCfg->Number[i]);
   }
   return text;
 }

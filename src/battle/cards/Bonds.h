@@ -24,7 +24,7 @@ struct FetterItemBase {
   int StayNum() const { return static_cast<int>(HeroPrepareList.size()); }
   /// The number of cards that each level needs.
   std::vector<int> GetFettersInvokeNum() const;
-  /// "2/3/4+", with the current level in green. The plus says that more cards bring no further level.
+  /// "2/3/4", with the current level in green.
   std::string GetLvlDesc() const;
   /// The number of cards that the next level needs; 0 at the highest.
   int NextNumber() const;

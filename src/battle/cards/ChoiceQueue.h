@@ -2,12 +2,9 @@
 #include <deque>
 #include <functional>
 
-#include "engine/core/Timer.h"
-
 namespace Game::Runtime::System::Battle {
 
-/// What a battle lets its player choose, such as a hero or a joker. Choices open one at a time, in their order. Before
-/// each of them, an enemy who is new to the player may be introduced.
+/// What a battle lets its player choose, such as a hero or a joker. Choices open one at a time, in their order.
 class ChoiceQueue {
  public:
   /// Takes the id of what was chosen, or 0.
@@ -21,10 +18,8 @@ class ChoiceQueue {
   std::function<void()> OnIdle;
 
   void Clear();
-  /// Opens the choice when its turn has come. If the battle is decided by then, it ends with 0 instead.
+  /// Opens the choice when its turn has come.
   void AddEvent(Choice choice);
-  /// Lets no choice open for so long.
-  void HoldEvents(float seconds);
   /// Whether any choice has yet to open.
   bool IsWaiting() const { return !choices_.empty(); }
 
@@ -32,8 +27,7 @@ class ChoiceQueue {
   void DealEvent();
 
   std::deque<Choice> choices_;
-  bool isDealing_ = false;  // a choice or an introduction is open
-  Engine::Timer hold_;      // while it runs, none may open
+  bool isDealing_ = false;  // a choice is open
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -73,18 +73,9 @@ HeroPool::Candidates HeroPool::InPool(const HeroPrepareTeamList& hand) const {
   return candidates;
 }
 
-HeroPool::Offer HeroPool::Draw(const HeroPrepareTeamList& hand, const Offer& avoid) const {
+HeroPool::Offer HeroPool::Draw(const HeroPrepareTeamList& hand) const {
   auto& battle = Battle::Current();
   auto inHand = InHand(hand), inPool = InPool(hand);
-  auto isAvoided = [&](const auto& hero) { return Engine::Contains(avoid, hero.Data, &Cfg::HeroCfg::Id); };
-  const auto& source = hand.IsFull() ? inHand : inPool;
-  bool isEnough = std::ranges::count_if(source, std::not_fn(isAvoided)) >= static_cast<int>(OfferSize);
-  for (auto* list : {&inHand, &inPool}) {
-    if (isEnough) std::erase_if(*list, isAvoided);
-    for (auto& hero : *list)
-      if (isAvoided(hero)) hero.Weight /= 1000;
-  }
-
   std::vector<int> ids;
   if (hand.IsFull()) {
     auto& candidates = inHand.empty() ? inPool : inHand;

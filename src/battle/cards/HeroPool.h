@@ -16,14 +16,14 @@ class HeroPool {
   void Favour(Cfg::HeroAttrType suit, float share);
   void AddWeight(Cfg::HeroAttrType suit, int weight);
 
-  /// Three heroes to choose from; a full hand is only offered its own. Those to avoid only fill up the offer.
-  Offer Draw(const HeroPrepareTeamList& hand, const Offer& avoid) const;
+  /// Three heroes to choose from; a full hand is only offered its own.
+  Offer Draw(const HeroPrepareTeamList& hand) const;
   /// Three heroes of one suit that the hand lacks; empty when there are fewer.
   Offer DrawOfSuit(const HeroPrepareTeamList& hand, Cfg::HeroAttrType suit) const;
 
   /// Whether an offer would be of use: a hero in the hand can gain a star, or a place is free for a new one.
   bool CanHelp(const HeroPrepareTeamList& hand) const;
-  /// Whether a refresh can bring a hero who isn't on offer. Few are left when a full hand has nearly all its stars.
+  /// Whether there are more heroes than an offer shows. Few are left when a full hand has nearly all its stars.
   static bool HasOthers(const HeroPrepareTeamList& hand);
 
  private:

@@ -22,12 +22,6 @@ struct JokerOutlook {
     const auto *gained = BestBond(Gained), *lost = BestBond(Lost);
     return lost && (!gained || lost->IsBetterThan(*gained));
   }
-  /// Whether the hand would be better, rather than have one flush instead of another.
-  bool IsGain() const {
-    const auto *gained = BestBond(Gained), *lost = BestBond(Lost);
-    if (!gained || !lost) return gained;
-    return gained->IsBetterThan(*lost) || (!lost->IsBetterThan(*gained) && Gained.size() > Lost.size());
-  }
   /// Whether it completes the better bond. With equal ones, the others that it completes or breaks decide.
   bool GainsMoreThan(const JokerOutlook& other) const {
     const auto *gained = BestBond(Gained), *its = BestBond(other.Gained);
@@ -49,14 +43,13 @@ class IJokerSystem {
   virtual std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int count, bool isRefresh) = 0;
   virtual int JokerRefreshTimes() const = 0;
   virtual void JokerRefresh() = 0;
-  /// The pet that can replace some of these jokers by useful ones of its own; null if there is none. It helps once in a
-  /// battle.
-  virtual const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>& offer) const = 0;
+  /// The pet that can replace some of the jokers on offer by its own; null if there is none. It helps once in a battle.
+  virtual const Cfg::PetCfg* HelpingPet() const = 0;
   /// Lets the pet do so. Returns the places of its jokers in the offer.
   virtual std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>& offer) = 0;
-  /// Whether a joker would change anything for the card at this index of the hand. Only then can it be used there.
+  /// Whether a joker would change anything for the card at this index of the hand.
   virtual bool IsUseful(const Cfg::JokerCfg& joker, int index) const = 0;
-  /// What it would do there. Empty if it can't be used.
+  /// What it would do there. Empty if that is nothing.
   virtual JokerOutlook Foresee(const Cfg::JokerCfg& joker, int index) const = 0;
   /// What its best use would do.
   JokerOutlook ForeseeBest(const Cfg::JokerCfg& joker) const;

@@ -29,10 +29,12 @@ static bool IsOfOtherSuit(const Hand&, Joker joker, Place card) { return card.Cf
 static bool SomeAreOfOtherSuit(const Hand& cards, Joker joker, Place) {
   return std::ranges::any_of(cards.Hand().HeroList(), [&](Place card) { return IsOfOtherSuit(cards, joker, card); });
 }
+static bool LacksStars(Joker, Place place) { return !place.IsFullStar(); }  // an empty place does, too
+static bool IsOfSuit(Joker joker, Place card) { return card.IsFitAttr(Suit(joker)); }
+static bool IsOfSuitAndLacksStars(Joker joker, Place card) { return IsOfSuit(joker, card) && !card.IsFullStar(); }
 static bool CanRise(const Hand&, Joker, Place card) { return card.Cfg && !card.IsFullStar(); }
 static bool SomeOfSuitCanRise(const Hand& cards, Joker joker, Place) {
-  return std::ranges::any_of(cards.Hand().HeroList(),
-                             [&](Place card) { return card.IsFitAttr(Suit(joker)) && !card.IsFullStar(); });
+  return std::ranges::any_of(cards.Hand().HeroList(), [&](Place card) { return IsOfSuitAndLacksStars(joker, card); });
 }
 
 // --- Ranks
@@ -85,41 +87,40 @@ static int64_t Repair(Joker joker) {
   int32_t percent = Of<Cfg::JokerDataWallHP>(joker).Change;
   return Engine::Saturate<int64_t>(static_cast<float>(Battle::Current().Wall->RefRoleData()->MaxHP() * percent) / 100);
 }
-/// Whether the wall needs at least half of what the joker repairs.
-static bool IsWallDamaged(const Hand&, Joker joker, Place) {
+static bool IsWallDamaged(const Hand&, Joker, Place) {
   BattleRole* wall = Battle::Current().Wall.Get();
-  if (!wall) return false;
-  int64_t missing = wall->RefRoleData()->MaxHP() - wall->RefRoleData()->CurHP();
-  return missing > 0 && missing >= Repair(joker) / 2;
+  return wall && wall->RefRoleData()->CurHP() < wall->RefRoleData()->MaxHP();
 }
 static void HealWall(Hand&, Joker joker, int) { Battle::Current().Wall->RefRoleData()->AddHP(Repair(joker)); }
 
 static bool IsNew(const Hand&, Joker joker, Place) {
   auto taken = App::Runtime::GameController().GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList();
-  return !Battle::Current().Level->IsWon() && !Engine::Contains(taken, &joker);
+  return !Engine::Contains(taken, &joker);
 }
 static void Nothing(Hand&, Joker, int) {}  // that it has been taken is enough
 
-static constexpr bool ChangesBonds = true;
+static constexpr bool ChangesBonds = true, KeepsBonds = false;
 static constexpr JokerEffect Effects[] = {
     {"AssignSuitJokerEffect", IsOfOtherSuit,
      [](Hand& cards, Joker joker, int index) { cards.ChangeHeroSuit(index, Suit(joker)); }, ChangesBonds},
     {"AllHeroChangeSuitJokerEffect", SomeAreOfOtherSuit,
      [](Hand& cards, Joker joker, int) { cards.ChangeAllHeroSuit(Suit(joker)); }, ChangesBonds},
     {"RandomHeroSuitJokerEffect", SomeOfSuitCanRise,
-     [](Hand& cards, Joker joker, int) { cards.RandomSuitUpgrade(Suit(joker)); }},
+     [](Hand& cards, Joker joker, int) { cards.RandomSuitUpgrade(Suit(joker)); }, KeepsBonds, IsOfSuitAndLacksStars},
     {"HeroUpgradeRandomJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        const auto& data = Of<Cfg::JokerDataStarAddRandom>(joker);
        cards.HeroUpgrade(index, Chance().RangeInclusive(data.StarAddMin, data.StarAddMax), true);
-     }},
+     },
+     KeepsBonds, LacksStars},
     {"HeroUpgradeRatingJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        const auto& data = Of<Cfg::JokerDataStarAddRandom1>(joker);
        if (Chance().Value() < static_cast<float>(data.Rating) / 100) cards.HeroUpgrade(index, data.StarAdd, true);
-     }},
+     },
+     KeepsBonds, LacksStars},
     {"SuitCurseJokerEffect", SomeOfSuitCanRise,
-     [](Hand& cards, Joker joker, int) { cards.AllFitSuitUpgrade(Suit(joker)); }},
+     [](Hand& cards, Joker joker, int) { cards.AllFitSuitUpgrade(Suit(joker)); }, KeepsBonds, IsOfSuit},
     {"ChangeCardTypeJokerEffect", [](const Hand&, Joker, Place card) { return card.Cfg != nullptr; },
      [](Hand& cards, Joker joker, int index) {
        cards.ChangeHeroCardType(index, Of<Cfg::JokerDataJobAdd>(joker).JobAdd);
@@ -128,9 +129,9 @@ static constexpr JokerEffect Effects[] = {
     {"HeroUpgradeJokerEffect", CanRise,
      [](Hand& cards, Joker joker, int index) {
        cards.HeroUpgrade(index, Of<Cfg::JokerDataStarAdd>(joker).StarAdd, true);
-     }},
-    {"SetHeroFitAllAttrJokerEffect",
-     [](const Hand&, Joker, Place card) { return card.Cfg && !card.IsFitAllAttr && !Battle::Current().Level->IsWon(); },
+     },
+     KeepsBonds, LacksStars},
+    {"SetHeroFitAllAttrJokerEffect", [](const Hand&, Joker, Place card) { return card.Cfg && !card.IsFitAllAttr; },
      [](Hand& cards, Joker, int index) { cards.Hand().SetHeroIsFitAllAttr(index); }, ChangesBonds},
     {"NearbyJokerEffect", HasOtherNeighbour,
      [](Hand& cards, Joker joker, int index) { cards.Hand().ChangeHero(index, Neighbour(cards, joker, index), true); },

@@ -12,6 +12,7 @@
 #include "config/battle/Jokers.h"
 #include "engine/base/Lists.h"
 #include "framework/base/extensions/CollectionExtension.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/pets/IPetModel.h"
@@ -85,9 +86,11 @@ bool JokerSystem::IsUseful(const Cfg::JokerCfg& joker, int index) const {
   return effect && effect->Helps(cards, joker, cards.Hand().HeroList()[index]);
 }
 
-bool JokerSystem::IsUseful(const Cfg::JokerCfg& joker) const {
+bool JokerSystem::CanBeOffered(const Cfg::JokerCfg& joker) const {
+  const auto* effect = FindJokerEffect(joker.LogicData->Logic);
+  if (!effect || !effect->CheckIsEffective) return effect;
   return std::ranges::any_of(GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList(),
-                             [&](const HeroPrepare& place) { return IsUseful(joker, place.Index); });
+                             [&](const HeroPrepare& place) { return effect->CheckIsEffective(joker, place); });
 }
 
 /// The fewest and the most stars that a joker gives, if a gamble succeeds.
@@ -132,34 +135,23 @@ Jokers JokerSystem::GetRandomJokerCfgs(int count, bool isRefresh) {
   for (auto [id, weight] : weights_) {
     if (Engine::Contains(banned, id)) continue;
     const auto* joker = GetCfg(id);
-    if (joker && weight > 0 && IsUseful(*joker)) candidates.emplace_back(joker, weight);
+    if (joker && weight > 0 && CanBeOffered(*joker)) candidates.emplace_back(joker, weight);
   }
-  // New suits and ranks that complete nothing are only offered when there is nothing else.
-  auto idle = std::ranges::partition(candidates, [this](const auto& candidate) {
-    return !FindJokerEffect(candidate.Data->LogicData->Logic)->ChangesBonds || ForeseeBest(*candidate.Data).IsGain();
-  });
-  for (auto& candidate : idle) candidate.Weight /= 1e6f;
-  std::span helpful(candidates.begin(), idle.begin());
   // Each quality has a fixed share of the offers, however many jokers it has.
   const auto& shares = Rows().JokerSetting->RefreshJokerQualityWeight;
   float total = 0;
   for (const auto& share : shares) total += static_cast<float>(share.Weight);
   for (const auto& share : shares) {
     float sum = 0;
-    for (const auto& candidate : helpful)
+    for (const auto& candidate : candidates)
       if (candidate.Data->Quality == share.Quality) sum += candidate.Weight;
-    for (auto& candidate : helpful)
+    for (auto& candidate : candidates)
       if (candidate.Data->Quality == share.Quality)
         candidate.Weight = candidate.Weight / sum * (static_cast<float>(share.Weight) / total);
   }
-  auto drawn =
-      Battle::Current().Random.SampleWeightSize(candidates, std::min(count, static_cast<int>(candidates.size())));
-  auto offer = std::make_shared<Jokers>(drawn);
+  auto offer = std::make_shared<Jokers>(
+      Battle::Current().Random.SampleWeightSize(candidates, std::min(count, static_cast<int>(candidates.size()))));
   SendEvent(ChangeJokerCardEvent{isRefresh, offer});
-  // Listeners may have put back an earlier offer, but the hand has changed since.
-  std::erase_if(*offer, [this](auto* joker) { return !IsUseful(*joker); });
-  for (const auto* joker : drawn)
-    if (offer->size() < drawn.size() && !Engine::Contains(*offer, joker)) offer->push_back(joker);
   return *offer;
 }
 
@@ -177,29 +169,25 @@ Jokers JokerSystem::JokersOfPet() const {
   auto pets = GetModel<IPetModel>();
   if (const auto* pet = pets ? pets->GetInBattlePet() : nullptr)
     for (const auto& skill : pets->GetPetActiveSkill(*pet))
-      if (const auto* joker = GetCfg(skill.Skill.Value); joker && IsUseful(*joker)) jokers.push_back(joker);
+      if (const auto* joker = GetCfg(skill.Skill.Value)) jokers.push_back(joker);
   return jokers;
 }
 
-const Cfg::PetCfg* JokerSystem::HelpingPet(const Jokers& offer) const {
-  auto isNew = [&](auto* joker) { return !Engine::Contains(offer, joker); };
-  if (isPetSkillUsed_ || !std::ranges::any_of(JokersOfPet(), isNew)) return nullptr;
+const Cfg::PetCfg* JokerSystem::HelpingPet() const {
+  if (isPetSkillUsed_ || JokersOfPet().empty()) return nullptr;
   auto pets = GetModel<IPetModel>();
   return pets->GetPetCfg(pets->GetInBattlePet()->cfg_id());
 }
 
 std::vector<size_t> JokerSystem::RunPetSkill(Jokers& offer) {
   std::vector<size_t> replaced;
-  if (offer.empty() || !HelpingPet(offer)) return replaced;
+  if (offer.empty() || !HelpingPet()) return replaced;
   isPetSkillUsed_ = true;
   std::vector<size_t> places(offer.size());
   std::iota(places.begin(), places.end(), 0);
   Kestrel::Core::Extensions::Shuffle(places, Battle::Current().Random.Random());
   for (const auto* joker : JokersOfPet()) {
     if (replaced.size() == places.size()) break;
-    // A joker that is on offer already keeps its place.
-    auto same = static_cast<size_t>(std::ranges::find(offer, joker) - offer.begin());
-    if (auto own = std::ranges::find(places, same); own != places.end()) std::swap(places[replaced.size()], *own);
     replaced.push_back(places[replaced.size()]);
     offer[replaced.back()] = joker;
   }
@@ -208,11 +196,13 @@ std::vector<size_t> JokerSystem::RunPetSkill(Jokers& offer) {
 
 void JokerSystem::RunJokerEffect(int jokerId, int index) {
   const auto* joker = GetCfg(jokerId);
-  if (!joker || !IsUseful(*joker, index)) return SendEvent(RunJokerEffectResultEvent{false, Text("小丑牌无效")});
+  const auto* effect = joker ? FindJokerEffect(joker->LogicData->Logic) : nullptr;
+  if (!effect) return SendEvent(RunJokerEffectResultEvent{false, Text("小丑牌无效")});
   if (joker->UseType == 0) weights_.erase(jokerId);
   selected_.push_back(jokerId);
-  FindJokerEffect(joker->LogicData->Logic)->Run(*GetSystem<BattleHerosPrepareSystem>(), *joker, index);
+  if (IsUseful(*joker, index)) effect->Run(*GetSystem<BattleHerosPrepareSystem>(), *joker, index);
   SendEvent(RunJokerEffectResultEvent{.IsSuc = true});
+  App::Runtime::Helper::StaticHelper::ShowToast(joker->Des);
   SendEvent<UseJokerEvent>();
 }
 

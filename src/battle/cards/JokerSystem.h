@@ -13,7 +13,7 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
   std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int count, bool isRefresh) override;
   int JokerRefreshTimes() const override;
   void JokerRefresh() override;
-  const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>& offer) const override;
+  const Cfg::PetCfg* HelpingPet() const override;
   std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>& offer) override;
   bool IsUseful(const Cfg::JokerCfg& joker, int index) const override;
   JokerOutlook Foresee(const Cfg::JokerCfg& joker, int index) const override;
@@ -35,9 +35,8 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
 
  private:
   void FillPool();
-  /// Whether it is useful for any card.
-  bool IsUseful(const Cfg::JokerCfg& joker) const;
-  /// The useful jokers that the player's pet knows.
+  bool CanBeOffered(const Cfg::JokerCfg& joker) const;
+  /// The jokers that the player's pet knows.
   std::vector<const Cfg::JokerCfg*> JokersOfPet() const;
 
   std::vector<int32_t> unlocked_, selected_;

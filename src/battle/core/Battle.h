@@ -67,7 +67,7 @@ struct Battle : Engine::Tracked {
   ILevel* Level = nullptr;
   IBattleEffects* Effects;  // never null
   IBattlePreLoadResCtrl* Resources = nullptr;
-  /// What rows can name as parts of a role; each room adds its own.
+  /// What rows can name as parts of a role; each module adds its own.
   Names<IBattleComponent> RoleComponents;
 
   /// For modes that need more objects than others.

@@ -16,8 +16,8 @@ void SetLayers() {
                                                  {s_FlyEnemyLayer, s_WallLayer}};
   auto& physics = Engine::Physics::Current();
   for (int a = 0; a < s_LayerCount; ++a)
-    for (int b = a; b < s_LayerCount; ++b) physics.SetLayersMeet(a, b, false);
-  for (auto [a, b] : meeting) physics.SetLayersMeet(a, b, true);
+    for (int b = a; b < s_LayerCount; ++b) physics.SetLayersCollide(a, b, false);
+  for (auto [a, b] : meeting) physics.SetLayersCollide(a, b, true);
 }
 
 }  // namespace Game::Runtime::System::Battle::BattleCfg

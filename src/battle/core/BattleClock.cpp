@@ -20,12 +20,8 @@ void BattleClock::Resume(std::string_view reason) {
   bool was = IsPaused();
   if (auto held = reasons_.find(reason); held != reasons_.end()) reasons_.erase(held);
   Apply();
-  if (!was || IsPaused()) return;
-  resumed_ = Engine::GetClock().unscaledTime;
-  PausedChanged(false);
+  if (was && !IsPaused()) PausedChanged(false);
 }
-
-double BattleClock::SinceResumed() const { return Engine::GetClock().unscaledTime - resumed_; }
 
 void BattleClock::ResumeAll() {
   bool was = IsPaused();

@@ -44,8 +44,6 @@ class BattleClock {
   void ResumeAll();
   bool IsPaused() const { return !reasons_.empty(); }
   bool IsPaused(std::string_view reason) const { return reasons_.contains(reason); }
-  /// Real seconds since the battle last went on after a pause.
-  double SinceResumed() const;
   /// Raised when the battle pauses or resumes.
   Engine::Event<bool> PausedChanged;
 
@@ -85,7 +83,6 @@ class BattleClock {
   std::vector<IBattleUpdate*> members_;  // null: left during this frame
   float time_ = 0, timeLimit_ = 0;
   int64_t seconds_ = 0;
-  double resumed_ = -1000;  // in unscaled time; at first long ago
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -10,7 +10,7 @@ namespace Cfg {
 struct HeroBondCfg;
 }
 
-/// Interfaces through which rooms of the battle use those that the README lists after them.
+/// Interfaces through which modules of the battle use those that the README lists after them.
 namespace Game::Runtime::System::Battle {
 
 /// A cast: its caster, target, position and direction.
@@ -55,9 +55,6 @@ struct IAllEnemyCtrl {
   virtual BattleRole* Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) = 0;
   /// Creates an enemy for a skill: it doesn't count for the wave.
   virtual BattleRole* Call(int enemyId, Engine::Vector2 pos) = 0;
-  /// Introduces an enemy who is new to the player, and then calls `goOn`. False if nobody is, or if the battle has just
-  /// been stopped.
-  virtual bool IntroduceNext(std::function<void()> goOn) = 0;
   /// A hidden enemy can't be seen or reached, but still belongs to the battle.
   virtual void SetInBattle(BattleRole& enemy, bool inBattle) = 0;
   /// Requests the resources of these enemies. Calling it again, when a battle goes on with others, also releases those
@@ -99,11 +96,6 @@ struct ILevel {
   virtual void SetEnemyAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) = 0;
   virtual void SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) = 0;
   virtual int CurWave() const = 0;
-  /// Whether the fight is over and only a last choice is open. Whatever lasts until the end of a battle is useless
-  /// then.
-  virtual bool IsWon() const { return false; }
-  /// Whether so little is left to fight that no other choice could change the battle.
-  virtual bool IsDecided() const { return false; }
   virtual std::string GetBattleTitle() = 0;
   /// How many more heroes the player may pick on the open recruit screen.
   virtual int GetLastSelectHeroTimes() const = 0;

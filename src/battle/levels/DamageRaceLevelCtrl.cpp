@@ -133,9 +133,7 @@ std::string DamageRaceLevelCtrl::GetBattleTitle() {
 
 void DamageRaceLevelCtrl::OpenResultView(bool isSuc) {
   bool isDragon = Battle::Current().Entry.LevelType == LevelType::ConquerDragon;
-  std::string feat = App::Runtime::Text("宝箱×{0}");
   OpenResult({.isSuc = isSuc || !isDragon,  // only battles against the dragon can be lost
-              .feat = isDragon && treasureCount_ ? Engine::Format(feat, treasureCount_) : "",
               .levelType = Battle::Current().Entry.LevelType,
               .isDragon = isDragon,
               .isPeakBoss = !isDragon,

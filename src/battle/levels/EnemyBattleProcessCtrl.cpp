@@ -171,11 +171,9 @@ void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
   TestPass();
 }
 
-bool EnemyBattleProcessCtrl::HaveAllCome() const {
-  return curWave_ >= GetMaxWaveCount() && !spawner_.IsSpawningEnemy();
+bool EnemyBattleProcessCtrl::IsOver() const {
+  return curWave_ >= GetMaxWaveCount() && !spawner_.IsSpawningEnemy() && !Battle::Current().Enemies->IsHasEnemy();
 }
-
-bool EnemyBattleProcessCtrl::IsOver() const { return HaveAllCome() && !Battle::Current().Enemies->IsHasEnemy(); }
 
 void EnemyBattleProcessCtrl::TestPass() {
   if (passed_ || !IsOver()) return;

@@ -39,7 +39,6 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   const Cfg::EnemyWaveCfg* CurEnemyLevelCfg() const { return waveCfg_; }
   bool IsKillCurWaveEnemy() const;
   int KillEnemyCount() const { return killCount_; }
-  bool HaveAllCome() const;
   /// Whether all enemies have come and none is left.
   bool IsOver() const;
 

@@ -9,25 +9,6 @@ namespace Game::Runtime::System::Battle {
 // Enemies come from a line just below the upper edge of the field.
 static constexpr float Left = -4.2f, Right = 4.2f, Line = 9.8f;
 
-/// Enemies come at full speed instead of gathering it behind the display of the wave.
-static void SetOut(const BattleRole& enemy) {
-  if (auto* body = enemy.Body()) body->SetVelocity({0, -enemy.RefRoleData()->MoveSpeed()});
-}
-
-/// A boss storms in until all of him is in sight. At his own pace, one would see only his feet for a while.
-static void StormIn(BattleRole& boss) {
-  constexpr float pace = 3.6f, displayed = 1;  // the display of the wave covers this much of the field
-  auto data = boss.RefRoleData();
-  if (!boss.Collider() || data->MoveSpeed() <= 0) return;
-  auto hurry = [](RoleData& of, float add) {
-    of.Attrs.SetValue(RoleData::AttrType::MoveSpeedP, static_cast<int64_t>(add * PUnit), "arrival");
-  };
-  hurry(*data, std::max(pace / data->MoveSpeed() - 1, 0.0f));
-  BattleTimer((displayed + boss.Collider()->Bounds().height) / pace, [hurry, boss = RoleHandle(boss)] {
-    if (boss) hurry(*boss->RefRoleData(), 0);
-  });
-}
-
 void EnemySpawnCtrl::SpawnWaveEnemy(const Order& order) {
   order_ = order;
   placed_ = 0;
@@ -41,11 +22,10 @@ void EnemySpawnCtrl::SpawnBoss() {
   auto& battle = Battle::Current();
   process_.ShowBossComeView({});
   const auto* row = battle.Tables->Enemy.GetOrDefault(order_.BossId);
-  if (!row) return Engine::Log::Warning("No enemy has the id {}", order_.BossId);
-  if (auto* boss = battle.Enemies->Create(*row, {0, Line}, order_.Wave, true)) {
-    StormIn(*boss);
-    SetOut(*boss);
-  }
+  if (row)
+    battle.Enemies->Create(*row, {0, Line}, order_.Wave, true);
+  else
+    Engine::Log::Warning("No enemy has the id {}", order_.BossId);
 }
 
 void EnemySpawnCtrl::OnUpdate(float seconds) {
@@ -65,11 +45,7 @@ void EnemySpawnCtrl::Place() {
   bool elite = wave && battle.Random.Random().RangeInclusive(1, 100) <= wave->EliteRate;
   const auto* row = GetRandomEnemyCfg(elite && !enemies.EliteInfo.empty() ? enemies.EliteInfo : enemies.EnemyInfo);
   float x = Left + (Right - Left) * battle.Random.Random().Value();
-  auto* enemy = row ? battle.Enemies->Create(*row, {x, Line}, order_.Wave, false) : nullptr;
-  if (enemy)
-    SetOut(*enemy);
-  else
-    process_.OnPlacementFailed(order_.Wave);
+  if (!row || !battle.Enemies->Create(*row, {x, Line}, order_.Wave, false)) process_.OnPlacementFailed(order_.Wave);
 }
 
 const Cfg::EnemyCfg* EnemySpawnCtrl::GetRandomEnemyCfg(const std::vector<Cfg::EnemyRandom>& enemies) {

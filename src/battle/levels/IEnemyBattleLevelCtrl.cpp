@@ -95,9 +95,8 @@ void IEnemyBattleLevelCtrl::SetAttrs(const Cfg::EnemyCfg& cfg, AllAttrsCtrl& att
   auto set = [&](AttrType type, float value) { attrs.SetValue(type, Engine::Saturate<int64_t>(value)); };
   float hp = waveRaisesHP ? 1 + waveCfg_->AddHPPer : 1;
   set(AttrType::HP, hp * static_cast<float>(cfg.BaseHP) * (1 + chapterData_->AddHPPer));
-  // Even in the first chapters, where most enemies hardly hurt, they hurt a little.
-  float attack = (1 + waveCfg_->AddAttackPer) * static_cast<float>(cfg.BaseAttack) * (1 + chapterData_->AddAttackPer);
-  set(AttrType::Attack, cfg.BaseAttack > 0 ? std::max(attack, 1.0f) : attack);
+  set(AttrType::Attack,
+      (1 + waveCfg_->AddAttackPer) * static_cast<float>(cfg.BaseAttack) * (1 + chapterData_->AddAttackPer));
   set(AttrType::MoveSpeed, (1 + waveCfg_->AddMovePer) * static_cast<float>(cfg.MoveSpeed));
   attrs.AddValueByList(cfg.AddAttrList, "cfg");
   for (const auto& attr : Battle::Current().HeroSide.EmenyAttrCtrl.AllAttrs())

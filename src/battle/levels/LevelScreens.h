@@ -21,7 +21,6 @@ struct NewBattleViewParam {
 /// "NewBattleResultView"
 struct NewBattleResultViewParam {
   bool isSuc = false;
-  std::string feat;  // how far the player got; replaces the word for a defeat
   LevelType levelType = LevelType::Normal;
   int32_t chapterId = 0;
   // Additions of some modes.

@@ -115,7 +115,6 @@ void LayersLevelCtrl::OnFailLevel(int wave) {
 
 void LayersLevelCtrl::OpenResultView(bool isSuc) {
   OpenResult({.isSuc = isSuc,
-              .feat = winTimes_ ? Engine::Format(Text("通过{0}层"), winTimes_) : "",
               .levelType = rules_.ResultType,
               .highestLayer = Battle::Current().Entry.Chapter - 1 + winTimes_});
 }

@@ -46,23 +46,7 @@ std::vector<const Cfg::EnemyWaveCfg*> NormalEnemyBattleLevelCtrl::GetEnemyWaveCf
 }
 
 void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {
-  if (!enemy.IsCall()) kills_.Add();
-  if (!IsDecided()) return;
-  // The last few hurry, so that nobody has to wait for a straggler.
-  for (BattleRole* left : Battle::Current().Enemies->GetRoleList())
-    left->RefRoleData()->Attrs.SetValue(RoleData::AttrType::MoveSpeedP, 2 * static_cast<int64_t>(PUnit), "end");
-}
-
-bool NormalEnemyBattleLevelCtrl::IsDecided() const {
-  if (!process_.HaveAllCome()) return false;
-  constexpr int handful = 5;
-  int left = 0;
-  for (const auto& [id, role] : Battle::Current().Roles) {  // also those who are hidden, and will come back
-    if (!role || !role->IsAlive()) continue;
-    if (role->GetKind() == RoleKind::Boss) return false;
-    left += role->GetKind() == RoleKind::Enemy;
-  }
-  return left <= handful;
+  if (!enemy.IsCall() && !process_.IsOver()) kills_.Add();  // after the last enemy, a card would be of no use
 }
 
 // --- Result

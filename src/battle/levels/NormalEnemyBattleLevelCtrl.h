@@ -17,8 +17,6 @@ class NormalEnemyBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   void OnEnemyDie(BattleRole& enemy) override;
   void OpenResultView(bool isSuc) override;
   int GetProcess() override { return CurWave(); }
-  /// Once all have come, a handful of them without a boss is as good as beaten.
-  bool IsDecided() const override;
   bool IsShowTreasure() override { return false; }
   bool IsShowChapterEnemy() override { return true; }
 

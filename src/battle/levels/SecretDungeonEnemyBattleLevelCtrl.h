@@ -22,7 +22,6 @@ class SecretDungeonEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
   bool IsSpawnNextWaveEnemy(float) override { return true; }
   void OnBossDie(int wave, int maxWave) override;
   void OnPassLevel(int wave) override;
-  bool IsWon() const override { return passedWave_ > 0; }
   int GetProcess() override { return CurWave(); }
   std::vector<CardJobAttrLevelData> GetCardJobAttrLevelDataList() override { return {}; }
 

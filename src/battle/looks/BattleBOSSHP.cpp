@@ -8,14 +8,11 @@ namespace Game::Runtime::System::Battle {
 
 void BattleBOSSHP::Init(BattleRole& role, const Params&) {
   data_ = std::dynamic_pointer_cast<BOSSData>(role.RefRoleData());
-  if (!panel_) {
-    panel_ = role.Object().Find("BOSS_Info");
-    if (panel_) height_ = panel_->LocalPosition().y;
-  }
-  if (!data_ || !panel_) return;
-  hp_.Find(*panel_, "HP");
-  defense_.Find(*panel_, "Defense");
-  power_.Find(*panel_, "Power");
+  auto* panel = role.Object().Find("BOSS_Info");
+  if (!data_ || !panel) return;
+  hp_.Find(*panel, "HP");
+  defense_.Find(*panel, "Defense");
+  power_.Find(*panel, "Power");
   defense_.Show(false);
   defense_.Set(1);
   power_.Set(0);
@@ -23,13 +20,6 @@ void BattleBOSSHP::Init(BattleRole& role, const Params&) {
     powers_ = skill->CoolTimePerChange.Add([this](float share) { power_.Set(share); });
   mode_ = ShowMode::Invalid;
   ChangeShowMode(ShowMode::HP);
-}
-
-void BattleBOSSHP::OnUpdate(float) {
-  constexpr float BelowDisplay = 9.15f;
-  if (!panel_) return;
-  float feet = panel_->Parent()->Position().y;
-  panel_->SetLocalPosition({0, std::min(height_, BelowDisplay - feet), 0});
 }
 
 void BattleBOSSHP::ChangeShowMode(ShowMode mode) {

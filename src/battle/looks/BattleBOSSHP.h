@@ -5,21 +5,17 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The bars over a boss: his HP, or his shield instead, and the progress towards his next attack. They stay on the
-/// screen while he comes in from above.
+/// The bars over a boss: his HP, or his shield instead, and the progress towards his next attack.
 class BattleBOSSHP final : public IBattleComponent {
  public:
   enum class ShowMode { Invalid, HP, Defense };
 
   void Init(BattleRole& role, const Params& params) override;
-  void OnUpdate(float) override;
   void OnRecycle() override;
   void ChangeShowMode(ShowMode mode);
 
  private:
   std::shared_ptr<BOSSData> data_;
-  Engine::SceneObject* panel_ = nullptr;
-  float height_ = 0;  // over his feet
   BarSprite hp_, defense_, power_;
   ShowMode mode_ = ShowMode::Invalid;
   Engine::ScopedSubscription changes_, powers_;

@@ -43,29 +43,16 @@ void BattleHP::OnRecycle() {
   data_ = nullptr;
 }
 
-void BattleHP::OnHPChange() {
-  float share = data_->GetCurHPPer();
-  bar_.Set(share);
-  Engine::SceneObject* frame = bar_.Sprite() ? bar_.Sprite()->Object().Parent() : nullptr;
-  if (frame && frame->name == "Life") frame->SetActive(share < 1 && share > 0);
-}
+void BattleHP::OnHPChange() { bar_.Set(data_->GetCurHPPer()); }
 
 // --- Hits
-
-void HitFlash::Step(float seconds) {
-  left_ = std::max(left_ - seconds, 0.0f);
-  red_ = left_ > 0 ? red_ + seconds : 0;
-}
 
 void BattleChangeColor::Init(BattleRole& role, const Params&) {
   if (!role.RefRoleData()) return;
   if (!skeleton_)
     if (auto* figure = role.Object().FindBelow(SkeletonName())) skeleton_ = figure->Get<Engine::SkeletonRenderer>();
-  changes_ = role.RefRoleData()->HPChangeEvent.Add([this, data = role.RefRoleData().get()](int64_t change) {
+  changes_ = role.RefRoleData()->HPChangeEvent.Add([this](int64_t change) {
     if (change > 0) return;
-    constexpr float Heavy = 0.12f;  // of all HP
-    float weight = static_cast<float>(-change) / (Heavy * static_cast<float>(std::max<int64_t>(data->MaxHP(), 1)));
-    weight_ = std::clamp(weight, flash_.IsOn() ? weight_ : 0.3f, 1.0f);
     flash_.Hit();
     Wake();
   });
@@ -90,7 +77,7 @@ void BattleChangeColor::OnRecycle() {
 
 void BattleChangeColor::Show() {
   if (!skeleton_) return;
-  skeleton_->flash = flash_.IsOn() ? Engine::Color{180 / 255.0f, 0, 0, weight_ * flash_.Red()} : Engine::Color::Clear;
+  skeleton_->flash = flash_.IsOn() ? Engine::Color{180 / 255.0f, 0, 0, 1} : Engine::Color::Clear;
   // Squeezes the figure once, and back.
   float squeeze = std::sin(flash_.Left() * Engine::Pi) * 0.1f;
   skeleton_->Object().SetLocalScale({1 + squeeze, 1 - squeeze, 1});

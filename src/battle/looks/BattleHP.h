@@ -20,7 +20,7 @@ class BarSprite {
   float width_ = 0, x_ = 0;
 };
 
-/// The HP bar over an enemy's head, visible once he has been hurt.
+/// The HP bar over an enemy's head.
 class BattleHP : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -36,24 +36,21 @@ class BattleHP : public IBattleComponent {
   Engine::ScopedSubscription changes_;
 };
 
-/// Turns a figure red for a moment when it is hit. Under constant fire the red grows paler, so that the figure stays
-/// visible.
+/// For how long something is still red after a hit.
 class HitFlash {
  public:
   static constexpr float Seconds = 0.3f;
   void Hit() { left_ = Seconds; }
-  void End() { left_ = red_ = 0; }
-  void Step(float seconds);
+  void End() { left_ = 0; }
+  void Step(float seconds) { left_ = std::max(left_ - seconds, 0.0f); }
   bool IsOn() const { return left_ > 0; }
   float Left() const { return left_ / Seconds; }  // from 1 down to 0
-  float Red() const { return std::max(0.2f, 1 - red_); }
 
  private:
-  float left_ = 0, red_ = 0;  // in seconds: what is left of this flash, and how long it has been red
+  float left_ = 0;
 };
 
-/// Makes a figure flash red and squeezes it for a moment when it loses HP. Scratches colour it less than heavy hits, so
-/// that whoever burns keeps his own colours.
+/// Makes a figure flash red and squeezes it for a moment when it is hit.
 class BattleChangeColor : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params& params) override;
@@ -69,7 +66,6 @@ class BattleChangeColor : public IBattleComponent {
 
   Engine::SkeletonRenderer* skeleton_ = nullptr;
   HitFlash flash_;
-  float weight_ = 1;  // of the latest hits, from scratches to heavy ones
   Engine::ScopedSubscription changes_;
 };
 class BattleHeroChangeColor final : public BattleChangeColor {};

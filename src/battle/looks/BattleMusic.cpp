@@ -37,7 +37,7 @@ void BattleMusic::Update(const Battle& battle) {
   if (std::exchange(boss_, boss) == boss) return;
   auto clip = AudioManager::Instance().CurrentBGMClip();
   std::string playing = clip ? clip->name : "";
-  if (boss) {
+  if (boss && playing != battle.Tables->TbAudioConstant->BGMzhandoutonghuashun) {  // that one stays to the end
     before_ = playing;
     Play("MusicBoss");
   } else if (playing == "MusicBoss") {  // not if a special hand has changed the music meanwhile

@@ -118,8 +118,7 @@ void SpriteChangeColor::OnEnd() {
 }
 
 void SpriteChangeColor::Show() {
-  if (picture_)
-    picture_->color = Engine::Color::Lerp(Engine::Color::White, BattleCfg::s_HitColor, flash_.Left() * flash_.Red());
+  if (picture_) picture_->color = flash_.IsOn() ? BattleCfg::s_HitColor : Engine::Color::White;
 }
 
 // --- Its end

@@ -6,7 +6,7 @@
 namespace Game::Runtime::System::Battle {
 
 /// Rows of the shakes that belong to moments, not to shots.
-enum class Shake { WallHurt = 1, BossComes = 2 };
+enum class Shake { WallHurt = 1, Boss = 2 };
 void ShakeCamera(Shake moment);
 
 /// Shakes the cameras of a battle, and fades out over its duration. A weaker shake never interrupts a stronger one.

@@ -2,7 +2,6 @@
 
 #include "battle/core/Battle.h"
 #include "battle/looks/CameraSharkCtrl.h"
-#include "battle/skills/SkillCtrl.h"
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Lists.h"
@@ -121,24 +120,12 @@ RoleAnimCtrl::Names EnemyAnimCtrl::AnimNames() const {
 void EnemyAnimCtrl::OnAfterInit() {
   if (const Cfg::EnemyCfg* enemy = role_->GetEnemyCfg()) InitAnimMoveSpeed(enemy->MoveSpeed, enemy->MoveAnimScale);
   Rest();
-  auto* skill = role_->GetBattleComponent<SkillCtrl>();
-  if (!skill || dynamic_cast<BossSkillCtrl*>(skill)) return;  // their scripts wait for the end of animations instead
-  nears_ = skill->CoolTimePerChange.Add([this, skill](float share) {
-    constexpr float liftsArm = 0.33f;
-    float left = (1 - share) * skill->CoolTime() / role_->RefRoleData()->AttackSpeed();
-    if (std::exchange(toCast_, left) > liftsArm && left <= liftsArm) PlayAnimation(AnimState::Attack, false);
-  });
 }
 
 void BossAnimCtrl::OnStart() {
   EnemyAnimCtrl::OnStart();
   constexpr float skullSlams = 0.4f;  // in the warning that is shown meanwhile
-  if (role_ && role_->GetKind() == RoleKind::Boss) BattleTimer(skullSlams, [] { ShakeCamera(Shake::BossComes); });
-}
-
-void EnemyAnimCtrl::OnRecycle() {
-  nears_.End();
-  RoleAnimCtrl::OnRecycle();
+  if (role_ && role_->GetKind() == RoleKind::Boss) BattleTimer(skullSlams, [] { ShakeCamera(Shake::Boss); });
 }
 
 }  // namespace Game::Runtime::System::Battle

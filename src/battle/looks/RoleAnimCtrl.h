@@ -63,19 +63,11 @@ class HeroAnimCtrl final : public RoleAnimCtrl {
   void OnAfterInit() override;
 };
 
-/// An enemy raises his arm early, so that he strikes at the moment of the cast.
 class EnemyAnimCtrl : public RoleAnimCtrl {
- public:
-  void OnRecycle() override;
-
  protected:
   std::string_view SkeletonName() const override { return "SkeletonAnimation"; }
   Names AnimNames() const override;
   void OnAfterInit() override;
-
- private:
-  float toCast_ = 0;  // seconds until the next cast
-  Engine::ScopedSubscription nears_;
 };
 /// The ground trembles when a boss arrives.
 class BossAnimCtrl final : public EnemyAnimCtrl {

@@ -3,12 +3,11 @@
 #include "battle/looks/BattleAnimationBase.h"
 #include "battle/looks/BattleEffects.h"
 #include "battle/looks/BeamLine.h"
+#include "battle/looks/CameraSharkCtrl.h"
 #include "battle/roles/RoleComponents.h"
 #include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/BattleSize.h"
-#include "engine/base/Random.h"
 #include "engine/core/Template.h"
-#include "engine/draw/Camera.h"
 #include "engine/physics/Physics.h"
 
 namespace Game::Runtime::System::Battle {
@@ -23,19 +22,8 @@ void PlayOnce::OnEnable() {
 }
 
 void Tremor::OnLateUpdate() {
-  float passed = Engine::GetClock().deltaTime;
-  if (passed <= 0) return;
-  float left = 1 - ((time_ += passed) - Delay) / Seconds;
-  if (left > 1) return;
-  auto& random = Engine::Random::Shared();
-  constexpr Engine::Vector2 strength{0.15f, 0.28f};  // the ground reaches this far beyond the display
-  MoveCamera(Engine::Vector2{random.Range(-1.0f, 1.0f), random.Range(-1.0f, 1.0f)} * strength * std::max(left, 0.0f));
-}
-
-void Tremor::MoveCamera(Engine::Vector2 place) {
-  if (!moved_ && place != Engine::Vector2())
-    if (auto* camera = Engine::Camera::Main()) moved_ = camera->Object();
-  if (moved_) moved_->SetLocalPosition(place);
+  float before = std::exchange(time_, time_ + Engine::GetClock().deltaTime);
+  if (before < Delay && time_ >= Delay) ShakeCamera(Shake::Boss);
 }
 
 float MarkLook::SizeFor(Engine::Vector2 figure) const {

@@ -13,21 +13,17 @@ class PlayOnce final : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(PlayOnce, (), (Animation))
 
-/// Shakes the picture some time after an effect has appeared. Unlike the shakes of shots, it doesn't need the battle's
-/// clock: the last boss ends the battle before he bursts.
+/// Shakes the picture some time after an effect has appeared, like a boss who comes.
 class Tremor final : public Engine::Component {
  public:
-  float Delay = 0, Seconds = 0.45f;
+  float Delay = 0;
   void OnEnable() override { time_ = 0; }
   void OnLateUpdate() override;
-  void OnDisable() override { MoveCamera({}); }
 
  private:
-  void MoveCamera(Engine::Vector2 place);
   float time_ = 0;
-  Engine::Ref<Engine::SceneObject> moved_;
 };
-BOOST_DESCRIBE_STRUCT(Tremor, (), (Delay, Seconds))
+BOOST_DESCRIBE_STRUCT(Tremor, (), (Delay))
 
 /// The sound of an effect.
 struct Noise final : Engine::Component {

@@ -1,7 +1,6 @@
 #include "battle/looks/TextEffectCtrl.h"
 
 #include "battle/core/LongFormat.h"
-#include "battle/roles/DefenderData.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/text/Text.h"
 
@@ -26,22 +25,11 @@ constexpr TextEffectData Kinds[] = {
 static_assert(std::ranges::is_sorted(Kinds, {}, &TextEffectData::Type), "They are found by their type.");
 constexpr size_t MostAFrame = 100, MostAtOnce = 300;
 
-/// Whether the wall resists the hit that is on its way.
-bool WallResists() {
-  const auto* wall = Battle::Current().Wall.Get();
-  auto data = wall ? std::dynamic_pointer_cast<WallData>(wall->RefRoleData()) : nullptr;
-  return data && data->DefenseTimes() > 0;
-}
-
 }  // namespace
 
 TextEffectCtrl::TextEffectCtrl() {
-  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<ScoreEffectEvent>([this](ScoreEffectEvent event) {
-    bool isWord = event.PopupTextType == Dodge || event.PopupTextType == Immunity;
-    if (event.Damage == 0 && !isWord) return;  // weak hits are rounded down to nothing
-    if (event.PopupTextType == WallHit && WallResists()) event.PopupTextType = Defense;
-    queue_.push_back(event);
-  }));
+  handlers_.Add(Brook::Runtime::TypeEventSystem::Global().Register<ScoreEffectEvent>(
+      [this](const ScoreEffectEvent& event) { queue_.push_back(event); }));
 }
 
 void TextEffectCtrl::AddLoadRes(Battle& battle) {
@@ -124,24 +112,17 @@ float TextEffectCtrl::WeightOf(const ScoreEffectEvent& event) {
 void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   TextPopEffectComp* pop = active_ < MostAtOnce ? Take(event.PopupTextType) : nullptr;
   if (!pop) return;
-  // More numbers than this hide the enemies. So in a crowd most light hits stay invisible, while heavy critical ones
-  // are always seen.
-  constexpr float Readable = 7;
-  float weight = WeightOf(event);
-  bool isCritical = event.PopupTextType == Critic && weight >= 1;
-  bool isSeen = isCritical || static_cast<float>(taken_.size()) < Readable * weight;
-  float size =
-      event.PopupTextType == Critic ? std::clamp(0.65f * weight, 0.45f, 1.0f) : std::clamp(0.8f * weight, 0.65f, 1.2f);
-  ++active_;
+  // This many numbers at full size cover a twentieth of the field. In a crowd, hard hits get most of the room, so that
+  // they stay readable.
+  constexpr float Room = 24;
+  float size = std::min(std::sqrt(Room / static_cast<float>(++active_)) * WeightOf(event), 1.0f);
+  pop->Root().SetActive(true);
   pop->DoEffect(event.PopupTextType, TextOf(event), size, [this](TextPopEffectComp& over) {
     --active_;
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);
   });
-  constexpr float mostlyFree = 0.95f;
-  auto place = isSeen ? FindRoom(event.Pos, *pop, isCritical ? 0 : mostlyFree) : std::nullopt;
-  pop->Root().SetActive(place.has_value());
-  if (place) pop->Root().SetPosition(*place);
+  pop->Root().SetPosition(FindRoom(event.Pos, *pop));
 }
 
 /// The area that a number of this size covers while it drifts.
@@ -183,8 +164,7 @@ float TextEffectCtrl::RoomAt(Engine::Vector2 step, float most) const {
   return room;
 }
 
-std::optional<Engine::Vector2> TextEffectCtrl::FindRoom(Engine::Vector2 from, const TextPopEffectComp& pop,
-                                                        float enough) {
+Engine::Vector2 TextEffectCtrl::FindRoom(Engine::Vector2 from, const TextPopEffectComp& pop) {
   constexpr Engine::Vector2 steps[] = {{0, 0},  {0, 1},  {-1, 0},  {1, 0},   {-1, 1}, {1, 1},   {0, -1},
                                        {0, 2},  {-1, 2}, {1, 2},   {-1, -1}, {1, -1}, {-2, 0},  {2, 0},
                                        {-2, 1}, {2, 1},  {-2, -1}, {2, -1},  {0, -2}, {-1, -2}, {1, -2},
@@ -210,7 +190,6 @@ std::optional<Engine::Vector2> TextEffectCtrl::FindRoom(Engine::Vector2 from, co
     best = step * size;
     if (room >= 1) break;
   }
-  if (most < enough) return std::nullopt;
   from += best;
   taken_.push_back({from, from + drift, size, Covered(from, drift, size), pop.LastTime});
   return from;

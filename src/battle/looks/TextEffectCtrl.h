@@ -8,8 +8,8 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The numbers of hits and heals, for `ScoreEffectEvent`. Up to 100 start in a frame, and 300 are there at once. In a
-/// crowd, only those of hard hits are seen, so that they never cover the field.
+/// The numbers of hits and heals, for `ScoreEffectEvent`. Up to 100 appear in a frame, and 300 are visible at once. The
+/// more there are, the smaller they get, especially those of light hits, so that they never cover the field.
 class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
  public:
   TextEffectCtrl();
@@ -35,8 +35,8 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   float WeightOf(const ScoreEffectEvent& event);
   void Show(const ScoreEffectEvent& event);
   /// Finds the place nearest to `from` where the number is entirely on the screen and its way overlaps no other number,
-  /// or as little as possible. Null if less than `enough` of its size would be free there.
-  std::optional<Engine::Vector2> FindRoom(Engine::Vector2 from, const TextPopEffectComp& pop, float enough);
+  /// or as little as possible.
+  Engine::Vector2 FindRoom(Engine::Vector2 from, const TextPopEffectComp& pop);
   /// Notes the numbers that are near enough to overlap a new one.
   void FindOthers(Engine::Vector2 from, Engine::Vector2 drift, Engine::Vector2 size);
   /// How far the nearest of them is when the new one starts this many of its sizes away: at 1 it touches none. Only

@@ -28,7 +28,7 @@ class TextPopEffectComp : public Engine::Component, public IBattleUpdate {
   float LastTime = 0.6f;
 
   using Finished = std::function<void(TextPopEffectComp&)>;
-  /// `size` scales everything: those of light hits are smaller.
+  /// `size` scales everything: numbers in a crowd are smaller.
   void DoEffect(PopupTextType type, std::string_view text, float size, Finished finish);
   PopupTextType Type() const { return type_; }
   Engine::SceneObject& Root() const { return *Object().Parent(); }

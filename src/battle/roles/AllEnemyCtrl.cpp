@@ -7,7 +7,6 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/skills/SkillSystem.h"
 #include "config/Tables.h"
-#include "engine/base/Lists.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
 
@@ -96,14 +95,7 @@ BattleRole* AllEnemyCtrl::Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, 
   all_.push_back(enemy);
   Enlist(*enemy, row.MarkAsTarget);
   enemy->Begin();
-  if (std::erase(unknown_, &row)) {
-    // Bosses are introduced as they come. The others wait until the battle stops anyway, for a choice: what they fear
-    // is then of most use.
-    if (enemy->IsBoss())
-      IntroduceCalmly(row);
-    else
-      met_.push_back(&row);
-  }
+  IntroduceNew(row);
   return enemy;
 }
 
@@ -115,33 +107,14 @@ BattleRole* AllEnemyCtrl::Call(int enemyId, Engine::Vector2 pos) {
   return enemy;
 }
 
-bool AllEnemyCtrl::IntroduceNext(std::function<void()> goOn) {
-  const auto& clock = Battle::Current().Clock;
-  constexpr double apart = 3;  // from the stop before, so that screens don't pile up
-  if (met_.empty() || clock.IsPaused() || clock.SinceResumed() < apart) return false;
-  const auto& row = *met_.front();
-  met_.erase(met_.begin());
-  Introduce(row, std::move(goOn));
-  return true;
-}
-
-void AllEnemyCtrl::IntroduceCalmly(const Cfg::EnemyCfg& row) {
-  if (!Battle::Current().IsBattle || !Engine::Contains(all_, &row, &BattleEnemy::GetEnemyCfg)) return;  // he has fallen
-  constexpr double calm = 5;
-  double wait = calm - Battle::Current().Clock.SinceResumed();
-  if (wait <= 0) return Introduce(row);
-  BattleTimer(static_cast<float>(wait), [this, &row] { IntroduceCalmly(row); }, {.mode = Engine::TimeMode::Real});
-}
-
-void AllEnemyCtrl::Introduce(const Cfg::EnemyCfg& row, std::function<void()> goOn) {
+void AllEnemyCtrl::IntroduceNew(const Cfg::EnemyCfg& row) {
+  if (!std::erase(unknown_, &row)) return;
   auto& battle = Battle::Current();
   battle.Clock.Pause(TimeScalePause::s_newEnemy);
-  auto close = [goOn = std::move(goOn), same = SameBattle()] {
-    if (!same) return;
-    if (goOn) goOn();  // may stop the battle for something else, so that it doesn't move in between
-    Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
+  auto goOn = [same = SameBattle()] {
+    if (same) Battle::Current().Clock.Resume(TimeScalePause::s_newEnemy);
   };
-  battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = close});
+  battle.Open("NewEnemyView", NewEnemyViewParam{.cfg = &row, .onClose = goOn});
 }
 
 // --- Death
@@ -196,7 +169,6 @@ void AllEnemyCtrl::AddEnemyResKey(int enemyId, const std::string& owner) {
 
 void AllEnemyCtrl::InitData(Battle& battle) {
   unknown_ = battle.Entry.EnemyChapterData->NewEnemyCfgList;
-  met_.clear();
   lastId_ = BattleCfg::s_FirstEnemyId - 1;
   ImmunityFetterList.clear();
 }

@@ -20,7 +20,6 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
 
   BattleRole* Create(const Cfg::EnemyCfg& row, Engine::Vector2 pos, int wave, bool isBoss) override;
   BattleRole* Call(int enemyId, Engine::Vector2 pos) override;
-  bool IntroduceNext(std::function<void()> goOn) override;
   void SetInBattle(BattleRole& enemy, bool inBattle) override;
   using IBattleCtrl::AddLoadRes;
   void AddLoadRes(const EnemyChapterData& enemies) override;
@@ -48,15 +47,11 @@ class AllEnemyCtrl final : public IAllEnemyCtrl, public IBattleCtrl {
   BattleEnemy* Spawn(const Cfg::EnemyCfg& row);
   /// Adds an enemy to the list of those who can be aimed at, or removes it.
   void Enlist(BattleEnemy& enemy, bool inBattle);
-  /// Stops the battle to show this enemy.
-  static void Introduce(const Cfg::EnemyCfg& row, std::function<void()> goOn = {});
-  /// As `Introduce`, but soon after another stop the player first fights on for a moment.
-  void IntroduceCalmly(const Cfg::EnemyCfg& row);
+  void IntroduceNew(const Cfg::EnemyCfg& row);
 
   std::vector<BattleEnemy*> all_;              // all that are alive, in the order of their creation
   RoleList inBattle_;                          // those who can be aimed at
-  std::vector<const Cfg::EnemyCfg*> unknown_;  // not met yet
-  std::vector<const Cfg::EnemyCfg*> met_;      // to be introduced before the next choice
+  std::vector<const Cfg::EnemyCfg*> unknown_;  // introduced when they first come
   int chapter_ = 0;                            // numbers the chapters, as each has its own resources
   std::function<void(BattleRole&)> hpChangeAction_;
   int lastId_ = 0;

@@ -44,15 +44,10 @@ SkillSheet HeroData::GetSkillAttrData(int skillMainId) const {
   return skill && skill->MainID == skillMainId ? SkillSheet(SkillAttrs()) : SkillAttrData::Default();
 }
 
-/// The bonuses of both sides for his rank and suit add up. A hero who counts as every suit gets his own bonuses for all
-/// of them.
+/// The bonuses of both sides for his rank and suit add up.
 RoleData::Against HeroData::AgainstEnemy(const RoleData& target) const {
-  float suit = GetAttributeIncrease(cfg_->Attr);
-  const BattleRole* role = GetBattleRole();
-  for (int other = 0; role && role->IsFitAllAttr() && other < 4; ++other)
-    if (Cfg::HeroAttrType(other) != cfg_->Attr) suit += GetAttributeIncrease(Cfg::HeroAttrType(other)) - 1;
   return {.Job = GetJobIncrease(cfg_->Job) + target.GetJobIncrease(cfg_->Job) - 1,
-          .Attr = suit + target.GetAttributeIncrease(cfg_->Attr) - 1};
+          .Attr = GetAttributeIncrease(cfg_->Attr) + target.GetAttributeIncrease(cfg_->Attr) - 1};
 }
 
 void HeroData::AddHP(int64_t amount) {

@@ -8,7 +8,7 @@ class ComponentTypes;
 
 namespace Game::Runtime::System::Battle {
 
-/// Adds the components of this room: how enemies move, and what bosses do.
+/// Adds the components of this module: how enemies move, and what bosses do.
 void AddRoleComponents(Names<IBattleComponent>& names);
 /// Adds the components that templates of bosses can use.
 void AddRoleComponents(Engine::ComponentTypes& types);

@@ -3,6 +3,7 @@
 #include "battle/core/BattleEvents.h"
 #include "battle/levels/IEnemyBattleLevelCtrl.h"
 #include "engine/base/Format.h"
+#include "engine/core/Timer.h"
 #include "engine/ui/Widgets.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
@@ -42,6 +43,10 @@ void OpenOverBattle(std::string_view reason, std::string view, Record param, std
   };
   battle.Open(std::move(view), std::move(param));
 }
+
+/// Keeps taps off an offer until the player has seen all of it: they may be meant for the battle that it interrupts.
+/// Heroes take 0.7 seconds to be dealt and turned. Cancelling the timer leaves the mask where it is.
+void KeepTapsOff(Engine::SceneObject& mask, Engine::Timer& timer, float seconds = 0.9f);
 
 /// "words：value", with the value in green. The words are translated.
 std::string WithValue(std::string_view words, std::string_view value);

@@ -106,7 +106,8 @@ void SkillBuffCtrl::AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* att
 
 void SkillBuffCtrl::OnUpdate(float seconds) {
   if (buffs_.empty()) return Sleep();
-  auto due = std::ranges::find_if_not(buffs_, [=](auto& buff) { return buff->Passes(seconds); });
+  auto due = buffs_.begin();
+  while (due != buffs_.end() && (*due)->Passes(seconds)) ++due;
   if (due == buffs_.end()) return;
   for (auto& buff : std::vector(due, buffs_.end())) {  // a copy, as ticks may add and remove buffs
     if (buff->IsRemoved() || buff->Update(seconds)) continue;

@@ -12,19 +12,6 @@ const Cfg::SkillBuffCfg* SkillSystem::GetBuffCfg(int buffId) const {
   return Battle::Current().Tables->SkillBuff.GetOrDefault(buffId);
 }
 
-float SkillSystem::SecondsOfBuffs(int skillId) const {
-  const auto* skill = GetSkillCfg(skillId);
-  const auto* shot = skill ? skill->Generate->GenId_Ref : nullptr;
-  float seconds = 0;
-  if (!shot) return seconds;
-  for (const auto* impact : shot->AttImpacts_Ref) {
-    if (impact->LogicName != "ImpactAddBuff") continue;
-    for (int id : impact->Params)
-      if (const auto* buff = GetBuffCfg(id)) seconds = std::max(seconds, buff->EffectTime);
-  }
-  return seconds;
-}
-
 // --- Casts
 
 SkillDeployPtr SkillSystem::DeploySkill(const Cfg::BattleSkillCfg& skill, const SkillData& cast, SkillSheet sheet) {

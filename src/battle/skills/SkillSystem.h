@@ -14,8 +14,6 @@ class SkillSystem final : public ISkills, public IBattleCtrl {
 
   const Cfg::BattleSkillCfg* GetSkillCfg(int skillId) const;
   const Cfg::SkillBuffCfg* GetBuffCfg(int buffId) const;
-  /// How long a cast stays with whoever its shots hit: the seconds of the longest buff that they bring, or 0.
-  float SecondsOfBuffs(int skillId) const;
 
   // --- Casts. They return null for an unknown id, or when the conditions aren't met.
   SkillDeployPtr DeploySkill(int skillId, const SkillData& cast, SkillSheet sheet);
@@ -62,7 +60,7 @@ class SkillSystem final : public ISkills, public IBattleCtrl {
   bool asksMore_ = false;  // more objects were requested since the last `PreCreate`
 };
 
-/// Adds the components of this room: the main skill, buffs, and skills triggered by time, attacks or death.
+/// Adds the components of this module: the main skill, buffs, and skills triggered by time, attacks or death.
 void AddSkillComponents(Names<IBattleComponent>& names);
 
 }  // namespace Game::Runtime::System::Battle

@@ -1,7 +1,6 @@
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/levels/LevelScreens.h"
 #include "battle/skills/SkillCtrl.h"
-#include "battle/skills/SkillSystem.h"
 #include "battle/world/BattleMembers.h"
 #include "config/Enumerations.h"
 #include "config/Items.h"
@@ -76,16 +75,13 @@ bool BattleSystem::DeployCommanderUltimateSkill(std::function<void()> onComplete
   auto* commander = members_->Commander.Commander();
   auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
   if (!commander || !skill || !skill->IsUnlocked) return false;
-  auto cast = [this, id = skill->SkillId, onComplete = std::move(onComplete)] {
-    // No choice covers what it looks like, nor interrupts the seconds of double damage.
-    constexpr float spectacle = 1.5f;
-    GetSystem<BattleHerosPrepareSystem>()->HoldEvents(std::max(spectacle, SkillSystem::Current().SecondsOfBuffs(id)));
-    if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
-    if (onComplete) onComplete();
-  };
   const auto& look = commander->SetData();
   return Release(skill->SkillId, TimeScalePause::s_commanderSkill,
-                 {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}}, std::move(cast));
+                 {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}},
+                 [this, onComplete = std::move(onComplete)] {
+                   if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
+                   if (onComplete) onComplete();
+                 });
 }
 
 bool BattleSystem::IsArtifactSkillDue() const {

@@ -87,7 +87,7 @@ ALL_LOWER_LABELS(SelectTarget)
 
 /// A component by its class name, with its parameters.
 struct Comp {
-  std::string Type;  // the class: src/battle lists those of shots in `shots`, of roles in the other rooms
+  std::string Type;  // the class: src/battle lists those of shots in `shots`, of roles in the other modules
   std::vector<int32_t> SkillParams;  // times in milliseconds, most else in whole units or hundredths: see the class
 };
 BOOST_DESCRIBE_STRUCT(Comp, (), (Type, SkillParams))

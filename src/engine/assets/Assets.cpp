@@ -41,7 +41,7 @@ BOOST_DESCRIBE_STRUCT(StoredCatalog, (), (game, catalog))
 
 }  // namespace
 
-struct Assets::Parts : Tracked {
+struct Assets::Impl : Tracked {
   /// A catalog with its keys.
   struct Index {
     Catalog catalog;
@@ -159,7 +159,7 @@ struct Assets::Parts : Tracked {
       return *taken <= limit && file->good();
     };
     bool whole = had == entry.size && entry.size > 0;  // complete, but interrupted before it was renamed
-    HttpReply reply;
+    HttpResponse reply;
     if (!whole) reply = co_await Http::Current().Send(std::move(request));
     if (file->is_open()) file->close();
     if (reply.failed && size() < entry.size) {
@@ -208,7 +208,7 @@ struct Assets::Parts : Tracked {
   }
 };
 
-Assets::Assets() : parts_(std::make_unique<Parts>()) {
+Assets::Assets() : impl_(std::make_unique<Impl>()) {
   AddKind<Template>("template", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
     return std::shared_ptr<Template>(Templates::Current().Build({{bytes.begin(), bytes.end()}, entry.file}));
   });
@@ -216,17 +216,17 @@ Assets::Assets() : parts_(std::make_unique<Parts>()) {
 Assets::~Assets() = default;
 
 void Assets::Open(AssetSettings settings) {
-  parts_->settings = std::move(settings);
-  parts_->UseOwn(parts_->ReadOwn());
-  if (parts_->settings.cacheFolder.empty()) return;
-  auto stored = Engine::ReadFile(parts_->settings.cacheFolder + "/catalog.json");
+  impl_->settings = std::move(settings);
+  impl_->UseOwn(impl_->ReadOwn());
+  if (impl_->settings.cacheFolder.empty()) return;
+  auto stored = Engine::ReadFile(impl_->settings.cacheFolder + "/catalog.json");
   if (!stored) return;
   auto newer = Json::TryRead<StoredCatalog>({reinterpret_cast<const char*>(stored->data()), stored->size()});
   // After an update of the game itself, the content it comes with is newer than any download.
-  if (newer && newer->game == parts_->own->catalog.version) {
+  if (newer && newer->game == impl_->own->catalog.version) {
     try {
       Check(newer->catalog);
-      parts_->downloaded = std::move(newer->catalog);
+      impl_->downloaded = std::move(newer->catalog);
     } catch (const AssetError& error) {
       Log::Warning("{}", error.what());
     }
@@ -234,69 +234,69 @@ void Assets::Open(AssetSettings settings) {
 }
 
 void Assets::UseDownloads() {
-  if (parts_->downloaded) parts_->Use(*std::exchange(parts_->downloaded, std::nullopt));
-  if (!parts_->settings.cacheFolder.empty()) parts_->RemoveOldFiles();
+  if (impl_->downloaded) impl_->Use(*std::exchange(impl_->downloaded, std::nullopt));
+  if (!impl_->settings.cacheFolder.empty()) impl_->RemoveOldFiles();
 }
 
 Task<bool> Assets::CheckForUpdate() {
-  if (parts_->settings.remoteCatalog.empty()) co_return false;
-  HttpReply reply = co_await Http::Current().Get(parts_->settings.remoteCatalog, 20);
+  if (impl_->settings.remoteCatalog.empty()) co_return false;
+  HttpResponse reply = co_await Http::Current().Get(impl_->settings.remoteCatalog, 20);
   if (reply.failed) throw AssetError("The catalog could not be fetched: " + reply.error);
   try {
     auto catalog = Json::Read<Catalog>(reply.Text());
     Check(catalog);
-    parts_->found = std::move(catalog);
+    impl_->found = std::move(catalog);
   } catch (const Json::FormatError& error) {
     throw AssetError("The fetched catalog is broken: " + std::string(error.what()));
   }
   // A download that broke off earlier is still an update.
-  co_return parts_->found->version != parts_->used->catalog.version ||
-      !parts_->Missing(std::vector<std::string>{""}).empty();
+  co_return impl_->found->version != impl_->used->catalog.version ||
+      !impl_->Missing(std::vector<std::string>{""}).empty();
 }
 
 void Assets::UseUpdate() {
-  if (!parts_->found) return;
-  StoredCatalog stored{parts_->own->catalog.version, *std::exchange(parts_->found, std::nullopt)};
-  if (!parts_->settings.cacheFolder.empty())
-    WriteFile(parts_->settings.cacheFolder + "/catalog.json", Json::Text(stored));
-  parts_->Use(std::move(stored.catalog));
+  if (!impl_->found) return;
+  StoredCatalog stored{impl_->own->catalog.version, *std::exchange(impl_->found, std::nullopt)};
+  if (!impl_->settings.cacheFolder.empty())
+    WriteFile(impl_->settings.cacheFolder + "/catalog.json", Json::Text(stored));
+  impl_->Use(std::move(stored.catalog));
 }
 
 void Assets::ForgetCatalog() {
-  parts_->found.reset();
+  impl_->found.reset();
   std::error_code ignored;
-  if (!parts_->settings.cacheFolder.empty())
-    std::filesystem::remove(parts_->settings.cacheFolder + "/catalog.json", ignored);
+  if (!impl_->settings.cacheFolder.empty())
+    std::filesystem::remove(impl_->settings.cacheFolder + "/catalog.json", ignored);
 }
 
 int64_t Assets::DownloadSize(const std::vector<std::string>& names) const {
   int64_t size = 0;
-  for (auto* entry : parts_->Missing(names)) size = SaturatedAdd(size, entry->size);
+  for (auto* entry : impl_->Missing(names)) size = SaturatedAdd(size, entry->size);
   return size;
 }
 
 Download Assets::StartDownload(const std::vector<std::string>& names) {
   Download download{std::make_shared<Download::State>(), {}};
   std::deque<CatalogEntry> entries;
-  for (auto* entry : parts_->Missing(names)) entries.push_back(*entry);
+  for (auto* entry : impl_->Missing(names)) entries.push_back(*entry);
   for (const auto& entry : entries) download.state->total = SaturatedAdd(download.state->total, entry.size);
-  download.task = parts_->FetchAll(std::move(entries), download.state);
+  download.task = impl_->FetchAll(std::move(entries), download.state);
   return download;
 }
 
-int Assets::Generation() const { return parts_->generation; }
+int Assets::Generation() const { return impl_->generation; }
 
 const CatalogEntry* Assets::Find(std::string_view key) const {
-  auto* entry = parts_->used->Find(key);
-  if (entry && parts_->Missing(std::vector{entry}).empty()) return entry;
+  auto* entry = impl_->used->Find(key);
+  if (entry && impl_->Missing(std::vector{entry}).empty()) return entry;
   // Until the newer file and everything it needs have arrived, the game's own is used.
-  auto* own = parts_->own->Find(key);
+  auto* own = impl_->own->Find(key);
   return own ? own : entry;
 }
 
 std::vector<std::string> Assets::Keys(std::string_view label) const {
   std::vector<std::string> keys;
-  for (const auto& entry : parts_->used->catalog.entries)
+  for (const auto& entry : impl_->used->catalog.entries)
     if (label.empty() || Contains(entry.labels, label)) keys.push_back(entry.key);
   return keys;
 }
@@ -304,36 +304,36 @@ std::vector<std::string> Assets::Keys(std::string_view label) const {
 std::vector<std::string> Assets::KeysOfType(std::string_view label, std::type_index type) const {
   auto keys = Keys(label);
   if (type != typeid(Bytes))
-    std::erase_if(keys, [&](const auto& key) { return !parts_->readers.contains({Find(key)->kind, type}); });
+    std::erase_if(keys, [&](const auto& key) { return !impl_->readers.contains({Find(key)->kind, type}); });
   return keys;
 }
 
 std::vector<uint8_t> Assets::ReadFile(const CatalogEntry& entry) const {
-  auto own = parts_->ownFiles.find(entry.hash);
-  bool isOwn = own != parts_->ownFiles.end();
-  std::string path = isOwn ? parts_->settings.folder + "/" + own->second : parts_->CachePath(entry.hash);
+  auto own = impl_->ownFiles.find(entry.hash);
+  bool isOwn = own != impl_->ownFiles.end();
+  std::string path = isOwn ? impl_->settings.folder + "/" + own->second : impl_->CachePath(entry.hash);
   auto bytes = Engine::ReadFile(path);
   if (bytes && Sha256(*bytes) == entry.hash) return std::move(*bytes);
   std::error_code ignored;
   if (bytes && !isOwn) fs::remove(path, ignored);  // to be downloaded again
   // The game's own content may have been repacked while the game runs: then switch to that.
-  if (Catalog now = parts_->ReadOwn(); now.version != parts_->own->catalog.version) {
-    parts_->UseOwn(std::move(now));
-    if (const CatalogEntry* newer = parts_->own->Find(entry.key)) return ReadFile(*newer);
+  if (Catalog now = impl_->ReadOwn(); now.version != impl_->own->catalog.version) {
+    impl_->UseOwn(std::move(now));
+    if (const CatalogEntry* newer = impl_->own->Find(entry.key)) return ReadFile(*newer);
   }
   throw AssetError("The file of '" + entry.key + "' is missing or damaged.");
 }
 
 FileView Assets::ViewFile(const CatalogEntry& entry) const {
-  if (auto own = parts_->ownFiles.find(entry.hash); own != parts_->ownFiles.end())
-    if (auto view = FileView::Open(parts_->settings.folder + "/" + own->second);
+  if (auto own = impl_->ownFiles.find(entry.hash); own != impl_->ownFiles.end())
+    if (auto view = FileView::Open(impl_->settings.folder + "/" + own->second);
         view && std::ssize(view->Bytes()) == entry.size)
       return *std::move(view);
   return FileView(ReadFile(entry));
 }
 
 std::shared_ptr<void> Assets::LoadShared(const std::string& key, std::type_index type) {
-  auto& alive = parts_->alive[{key, type}];
+  auto& alive = impl_->alive[{key, type}];
   if (auto asset = alive.lock()) return asset;
   const CatalogEntry* entry = Find(key);
   if (!entry) throw AssetError("There is no asset '" + key + "'.");
@@ -341,19 +341,19 @@ std::shared_ptr<void> Assets::LoadShared(const std::string& key, std::type_index
   try {
     asset = Make(*entry, type);
   } catch (const AssetError& error) {
-    const CatalogEntry* own = parts_->own->Find(key);
+    const CatalogEntry* own = impl_->own->Find(key);
     if (!own || own->hash == entry->hash) throw;
     Log::Warning("{} The game's own takes its place.", error.what());
     asset = Make(*own, type);
   }
-  parts_->alive[{key, type}] = asset;
+  impl_->alive[{key, type}] = asset;
   return asset;
 }
 
 std::shared_ptr<void> Assets::Make(const CatalogEntry& entry, std::type_index type) const {
   if (type == typeid(Bytes)) return std::make_shared<Bytes>(Bytes{ReadFile(entry)});
-  auto reader = parts_->readers.find({entry.kind, type});
-  if (reader == parts_->readers.end())
+  auto reader = impl_->readers.find({entry.kind, type});
+  if (reader == impl_->readers.end())
     throw AssetError("The asset '" + entry.key + "' is of another kind: " + entry.kind + ".");
   std::string problem;
   try {
@@ -367,7 +367,7 @@ std::shared_ptr<void> Assets::Make(const CatalogEntry& entry, std::type_index ty
 }
 
 void Assets::AddReader(std::string kind, std::type_index type, Reader read) {
-  parts_->readers[{std::move(kind), type}] = std::move(read);
+  impl_->readers[{std::move(kind), type}] = std::move(read);
 }
 
 }  // namespace Engine

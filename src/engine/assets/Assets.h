@@ -131,8 +131,8 @@ class Assets {
   using Reader = std::function<std::shared_ptr<void>(const CatalogEntry& entry)>;
   std::shared_ptr<void> Make(const CatalogEntry& entry, std::type_index type) const;
   void AddReader(std::string kind, std::type_index type, Reader read);
-  struct Parts;
-  std::unique_ptr<Parts> parts_;
+  struct Impl;
+  std::unique_ptr<Impl> impl_;
 };
 
 /// Raw content: text files and the table container.

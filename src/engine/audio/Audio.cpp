@@ -31,7 +31,7 @@ struct AudioSource::Voice {
   std::unique_ptr<AudioStream> stream;  // of long music, while it has a channel
 };
 
-struct Audio::Parts {
+struct Audio::Impl {
   using Voice = AudioSource::Voice;
   std::vector<std::shared_ptr<Voice>> voices;  // in the order they started
   uint64_t started = 0;
@@ -137,9 +137,9 @@ void AudioSource::Play() {
   double start = std::exchange(start_, 0);
   Stop();
   if (!clip || !IsRunning()) return;
-  auto& parts = *Audio::Current().parts_;
-  voice_ = std::make_shared<Voice>(Voice{this, clip, std::min(start, clip->Length()), ++parts.started});
-  parts.voices.push_back(voice_);
+  auto& impl = *Audio::Current().impl_;
+  voice_ = std::make_shared<Voice>(Voice{this, clip, std::min(start, clip->Length()), ++impl.started});
+  impl.voices.push_back(voice_);
 }
 
 void AudioSource::Pause() {
@@ -171,29 +171,29 @@ void AudioSource::SetTime(double seconds) {
 
 // --- The mixer
 
-Audio::Audio() : parts_(std::make_unique<Parts>()) {
+Audio::Audio() : impl_(std::make_unique<Impl>()) {
   Scenes::Current();  // created first, so that its callbacks run before ours
   Loop& loop = Loop::Current();
-  loop.arrivals.Add([this] { parts_->Advance(Loop::Current().clock.unscaledDeltaTime); });
-  loop.lateUpdates.Add([this] { parts_->Publish(); });
+  loop.arrivals.Add([this] { impl_->Advance(Loop::Current().clock.unscaledDeltaTime); });
+  loop.lateUpdates.Add([this] { impl_->Publish(); });
 }
 
 Audio::~Audio() {
-  for (auto& voice : parts_->voices) {
+  for (auto& voice : impl_->voices) {
     if (voice->source) voice->source->voice_ = nullptr;
-    if (voice->channel) parts_->device->GiveBack(voice->channel);
+    if (voice->channel) impl_->device->GiveBack(voice->channel);
   }
 }
 
 bool Audio::OpenDevice() {
-  if (!parts_->device) parts_->device = AudioDevice::Open();
-  if (!parts_->device) Log::Info("There is no sound device; the game goes on in silence.");
-  return parts_->device != nullptr;
+  if (!impl_->device) impl_->device = AudioDevice::Open();
+  if (!impl_->device) Log::Info("There is no sound device; the game goes on in silence.");
+  return impl_->device != nullptr;
 }
 
 size_t Audio::Playing() const {
   return static_cast<size_t>(
-      std::ranges::count_if(parts_->voices, [](auto& voice) { return voice->source && !voice->paused; }));
+      std::ranges::count_if(impl_->voices, [](auto& voice) { return voice->source && !voice->paused; }));
 }
 
 }  // namespace Engine

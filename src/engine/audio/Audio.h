@@ -86,8 +86,8 @@ class Audio {
 
  private:
   friend class AudioSource;
-  struct Parts;
-  std::unique_ptr<Parts> parts_;
+  struct Impl;
+  std::unique_ptr<Impl> impl_;
 };
 
 }  // namespace Engine

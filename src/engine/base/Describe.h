@@ -28,6 +28,28 @@ constexpr void ForEachField(Visitor&& visit) {
       [&](auto member) { visit(std::string_view(member.name), member.pointer); });
 }
 
+namespace Detail {
+/// Converts to the type of any field.
+struct Anything {
+  template <class T>
+  operator T() const;
+};
+template <class T, size_t... Listed>
+constexpr bool HasMoreFields(std::index_sequence<Listed...>) {
+  return requires { T{(void(Listed), Anything())..., Anything()}; };
+}
+}  // namespace Detail
+
+/// Whether a struct lists all its fields: whether it can't be initialised with more values than it lists. Classes with
+/// constructors or virtual functions can't be asked.
+template <DescribedStruct T>
+constexpr bool ListsAllFields = [] {
+  using namespace boost::describe;
+  using Listed = boost::mp11::mp_append<describe_bases<T, mod_any_access>, describe_members<T, mod_public>>;
+  return !std::is_aggregate_v<T> ||
+         !Detail::HasMoreFields<T>(std::make_index_sequence<boost::mp11::mp_size<Listed>::value>());
+}();
+
 template <class E>
 struct Enumerator {
   std::string_view name;

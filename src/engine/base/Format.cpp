@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/NumberMarks.h"
+#include "engine/base/NumberSeparators.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 
@@ -119,7 +119,7 @@ std::string Number(T value, std::string_view format) {
 thread_local bool isShown = false;
 
 std::string WithMarks(std::string number) {
-  const NumberMarks& marks = NumberMarks::Shown();
+  const NumberSeparators& marks = NumberSeparators::Shown();
   if (!isShown || (marks.decimals == "." && marks.groups == ",")) return number;
   std::string text;
   for (char c : number)
@@ -134,8 +134,8 @@ std::string WithMarks(std::string number) {
 
 }  // namespace
 
-NumberMarks& NumberMarks::Shown() {
-  static NumberMarks marks;
+NumberSeparators& NumberSeparators::Shown() {
+  static NumberSeparators marks;
   return marks;
 }
 

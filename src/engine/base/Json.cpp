@@ -95,12 +95,12 @@ BOOST_DESCRIBE_STRUCT(Channels, (), (r, g, b, a))
 
 }  // namespace
 
-json::value Form<Color>::To(const Color& value) {
+json::value Converter<Color>::To(const Color& value) {
   if (byChannels) return Json::To(Channels{value.r, value.g, value.b, value.a});
   return json::value("#" + value.Hex(true));
 }
 
-void Form<Color>::From(const json::value& from, Color& value, const std::string& path, Unknown unknown) {
+void Converter<Color>::From(const json::value& from, Color& value, const std::string& path, Unknown unknown) {
   if (from.is_object()) {
     Channels channels;
     Json::From(from, channels, path, unknown);

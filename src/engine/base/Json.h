@@ -31,10 +31,10 @@ std::string WritePretty(const json::value& value);
 /// A type with its own JSON form specialises this with `static json::value To(const T&)` and
 /// `static void From(const json::value&, T&, const std::string& path, Unknown)`.
 template <class T>
-struct Form;
+struct Converter;
 
 template <class T>
-concept HasForm = requires(const T& t) { Form<T>::To(t); };
+concept HasConverter = requires(const T& t) { Converter<T>::To(t); };
 
 [[noreturn]] void Fail(const std::string& path, std::string_view problem);
 
@@ -69,8 +69,8 @@ int64_t ReadIntegerKey(std::string_view key, const std::string& path);
 
 template <class T>
 json::value To(const T& value) {
-  if constexpr (HasForm<T>) {
-    return Form<T>::To(value);
+  if constexpr (HasConverter<T>) {
+    return Converter<T>::To(value);
   } else if constexpr (std::is_enum_v<T>) {
     static_assert(DescribedEnum<T>, "describe the enumeration, or include where it is");
     auto name = EnumName(value);
@@ -90,7 +90,8 @@ json::value To(const T& value) {
     for (const auto& [key, item] : value) object[Detail::KeyText(key)] = To(item);
     return object;
   } else {
-    static_assert(DescribedStruct<T>, "describe the struct or give it a Json::Form");
+    static_assert(DescribedStruct<T>, "describe the struct or give it a Json::Converter");
+    static_assert(ListsAllFields<T>, "BOOST_DESCRIBE_STRUCT lacks a field, which would be lost");
     json::object object;
     ForEachField<T>([&](std::string_view name, auto member) { object[name] = To(value.*member); });
     return object;
@@ -99,8 +100,8 @@ json::value To(const T& value) {
 
 template <class T>
 void From(const json::value& from, T& value, const std::string& path = {}, Unknown unknown = Unknown::Ignore) {
-  if constexpr (HasForm<T>) {
-    Form<T>::From(from, value, path, unknown);
+  if constexpr (HasConverter<T>) {
+    Converter<T>::From(from, value, path, unknown);
   } else if constexpr (std::is_same_v<T, bool>) {
     if (!from.is_bool()) Fail(path, "should be true or false");
     value = from.get_bool();
@@ -159,7 +160,8 @@ void From(const json::value& from, T& value, const std::string& path = {}, Unkno
       From(item, value[key], inner, unknown);
     }
   } else {
-    static_assert(DescribedStruct<T>, "describe the struct or give it a Json::Form");
+    static_assert(DescribedStruct<T>, "describe the struct or give it a Json::Converter");
+    static_assert(ListsAllFields<T>, "BOOST_DESCRIBE_STRUCT lacks a field, which would be lost");
     if (!from.is_object()) Fail(path, "should be an object");
     const auto& object = from.get_object();
     size_t known = 0;
@@ -203,7 +205,7 @@ std::string Text(const T& value) {
 }
 
 template <>
-struct Form<Color> {
+struct Converter<Color> {
   /// Whether colours are written as {"r":1,"g":0.5,"b":0,"a":1} instead of "#FF8000FF". Both can be read.
   static inline bool byChannels = false;
   static json::value To(const Color& value);

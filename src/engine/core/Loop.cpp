@@ -14,12 +14,6 @@ Loop* current = nullptr;
 
 double Seconds(std::chrono::steady_clock::duration duration) { return std::chrono::duration<double>(duration).count(); }
 
-/// Whether somebody still waits for the task or holds it, besides its source.
-bool IsWanted(const TaskSource<>& source) {
-  auto state = source.GetTask().operator co_await().state;
-  return state.use_count() > 2 || std::ranges::any_of(state->waiters, [](auto& waiter) { return !!waiter->resume; });
-}
-
 }  // namespace
 
 /// One thread for file digests and the like; results wait in `done` for the main thread.
@@ -122,7 +116,7 @@ void Loop::Advance(float seconds, bool extra) {
 void Loop::RunWaits() {
   for (auto& wait : std::exchange(waits_, {})) {
     // Once nobody waits any more, objects that the condition looks at may be gone, too.
-    if (wait.condition && !IsWanted(wait.source)) continue;
+    if (wait.condition && !wait.source.IsWanted()) continue;
     bool over = false;
     try {
       over = wait.condition ? wait.condition()

@@ -1,4 +1,5 @@
 #pragma once
+#include <algorithm>
 #include <coroutine>
 #include <exception>
 #include <functional>
@@ -42,7 +43,8 @@ class TaskState {
   };
 
   bool done = false;
-  bool taken = false;  // somebody has seen the error
+  bool taken = false;   // somebody has seen the error
+  bool shared = false;  // several may ask for the result, so each gets a copy
   std::exception_ptr error;
   std::vector<std::shared_ptr<Waiter>> waiters;
   TaskRun* run = nullptr;  // the coroutine, while there is one
@@ -129,9 +131,7 @@ struct TaskAwaiter {
     waiter = nullptr;
     if (state->error) state->Rethrow();
     if constexpr (!std::is_void_v<T>) {
-      if constexpr (std::is_copy_constructible_v<T>) {
-        if (state.use_count() > 1) return *state->value;
-      }
+      if (state->shared) return *state->value;
       return std::move(*state->value);
     }
   }
@@ -206,6 +206,14 @@ class [[nodiscard("drop it with Forget() when nobody waits")]] Task {
 
   Task() = default;
   explicit Task(std::shared_ptr<Detail::TaskResult<T>> state) : state_(std::move(state)) {}
+  Task(const Task& other) : state_(other.state_) {
+    if (state_) state_->shared = true;
+  }
+  Task(Task&&) = default;
+  Task& operator=(Task other) {
+    state_.swap(other.state_);
+    return *this;
+  }
 
   bool IsDone() const { return state_ && state_->done; }
   bool Failed() const { return IsDone() && state_->error; }
@@ -231,9 +239,10 @@ class [[nodiscard("drop it with Forget() when nobody waits")]] Task {
   void Forget() const {}
   explicit operator bool() const { return state_ != nullptr; }
 
-  Detail::TaskAwaiter<T> operator co_await() const {
+  Detail::TaskAwaiter<T> operator co_await() const& { return Task(*this).operator co_await(); }
+  Detail::TaskAwaiter<T> operator co_await() && {
     if (!state_) throw InvalidOperationError("There is no task to wait for.");
-    return Detail::TaskAwaiter<T>(state_);
+    return Detail::TaskAwaiter<T>(std::move(state_));
   }
 
  private:
@@ -244,8 +253,16 @@ class [[nodiscard("drop it with Forget() when nobody waits")]] Task {
 template <class T = void>
 class TaskSource {
  public:
-  Task<T> GetTask() const { return Task<T>(state_); }
+  Task<T> GetTask() const {
+    state_->shared = true;
+    return Task<T>(state_);
+  }
   bool IsDone() const { return state_->done; }
+  /// Whether somebody holds the task or waits for it.
+  bool IsWanted() const {
+    return state_.use_count() > 1 ||
+           std::ranges::any_of(state_->waiters, [](auto& waiter) { return !!waiter->resume; });
+  }
 
   template <class... Value>
   bool SetResult(Value&&... value) const {

@@ -37,18 +37,18 @@ void DrawList::Clear() {
   SetSpace({}, {0, 0, 1e6f, 1e6f});
   vertices_.clear();
   indices_.clear();
-  runs_.clear();
+  batches_.clear();
 }
 
-DrawRun& DrawList::RunFor(const std::shared_ptr<Texture>& texture, Look look, const Rect& bounds) {
-  if (!runs_.empty()) {
-    DrawRun& last = runs_.back();
+DrawBatch& DrawList::BatchFor(const std::shared_ptr<Texture>& texture, Look look, const Rect& bounds) {
+  if (!batches_.empty()) {
+    DrawBatch& last = batches_.back();
     bool sameClip = last.clip == clip || (Inside(bounds, clip) && Inside(bounds, last.clip));
     // Triangles without a texture can use the white spot of any.
     if (sameClip && (!texture || (last.texture == texture && last.look == look))) return last;
   }
-  return runs_.emplace_back(DrawRun{texture, look, clip, static_cast<uint32_t>(vertices_.size()), 0,
-                                    static_cast<uint32_t>(indices_.size()), 0});
+  return batches_.emplace_back(DrawBatch{texture, look, clip, static_cast<uint32_t>(vertices_.size()), 0,
+                                         static_cast<uint32_t>(indices_.size()), 0});
 }
 
 void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vertex> vertices,
@@ -67,16 +67,16 @@ void DrawList::Add(const std::shared_ptr<Texture>& texture, std::span<const Vert
   if (!visible || !(tint.a > 0) || !std::isfinite(sum) || !bounds.Overlaps(clip)) return;
 
   auto append = [&](Look look, auto color) {
-    DrawRun& run = RunFor(texture, look, bounds);
-    const TextureLayout* layout = run.texture ? &run.texture->layout : nullptr;
+    DrawBatch& batch = BatchFor(texture, look, bounds);
+    const TextureLayout* layout = batch.texture ? &batch.texture->layout : nullptr;
     for (const Vertex& vertex : vertices)
       vertices_.push_back({vertex.position, color(vertex),
                            !layout   ? Vector2{}
                            : texture ? layout->Map(vertex.uv, level)
                                      : layout->White()});
-    for (uint32_t index : indices) indices_.push_back(run.vertexCount + index);
-    run.vertexCount += static_cast<uint32_t>(vertices.size());
-    run.indexCount += static_cast<uint32_t>(indices.size());
+    for (uint32_t index : indices) indices_.push_back(batch.vertexCount + index);
+    batch.vertexCount += static_cast<uint32_t>(vertices.size());
+    batch.indexCount += static_cast<uint32_t>(indices.size());
   };
   append(grey ? Look::Grey : Look::Plain, [&](const Vertex& vertex) {
     Color color = vertex.color;

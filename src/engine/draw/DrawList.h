@@ -31,7 +31,7 @@ constexpr uint32_t QuadIndices[] = {0, 1, 2, 0, 2, 3};
 enum class Look : uint8_t { Plain, Grey, Shape };
 
 /// Consecutive triangles with the same texture, look and clip.
-struct DrawRun {
+struct DrawBatch {
   std::shared_ptr<Texture> texture;  // null for plain colours
   Look look = Look::Plain;
   Rect clip;  // in pixels of the target, y down
@@ -68,7 +68,7 @@ class DrawList {
 
   const std::vector<DrawnVertex>& Vertices() const { return vertices_; }
   const std::vector<uint32_t>& Indices() const { return indices_; }
-  const std::vector<DrawRun>& Runs() const { return runs_; }
+  const std::vector<DrawBatch>& Batches() const { return batches_; }
 
  private:
   /// Corners in pixels, uv of the full picture.
@@ -78,11 +78,11 @@ class DrawList {
                std::span<const Color, 4> colors, int freeSides);
   void PixelQuad(const std::shared_ptr<Texture>& texture, std::span<const Vector2, 4> corners, Rect uv,
                  std::span<const Color, 4> colors, int freeSides);
-  DrawRun& RunFor(const std::shared_ptr<Texture>& texture, Look look, const Rect& bounds);
+  DrawBatch& BatchFor(const std::shared_ptr<Texture>& texture, Look look, const Rect& bounds);
 
   std::vector<DrawnVertex> vertices_;
   std::vector<uint32_t> indices_;
-  std::vector<DrawRun> runs_;
+  std::vector<DrawBatch> batches_;
   std::vector<Vertex> scratch_;
 };
 

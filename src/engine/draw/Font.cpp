@@ -3,7 +3,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Glyphs.h"
-#include "engine/draw/Letters.h"
+#include "engine/draw/Typography.h"
 #include FT_GLYPH_H
 #include FT_OUTLINE_H
 #include FT_STROKER_H
@@ -129,12 +129,12 @@ void FontFallbacks::Set(std::vector<std::shared_ptr<Font>> fonts) {
 
 // --- Drawn glyphs
 
-GlyphPages& GlyphPages::Shared() {
-  static GlyphPages pages;
-  return pages;
+GlyphCache& GlyphCache::Shared() {
+  static GlyphCache cache;
+  return cache;
 }
 
-const Glyph& GlyphPages::Get(Font::Face& face, char32_t code, const GlyphStyle& asked) {
+const Glyph& GlyphCache::Get(Font::Face& face, char32_t code, const GlyphStyle& asked) {
   // Sizes are rounded, too finely to be noticed, so that a growing text does not fill the pages.
   GlyphStyle style = asked;
   float step = style.pixels < 40 ? 4 : 1;
@@ -150,7 +150,7 @@ const Glyph& GlyphPages::Get(Font::Face& face, char32_t code, const GlyphStyle& 
   return glyphs_[key] = std::move(made);
 }
 
-Glyph GlyphPages::Make(Font::Face& font, const Font::Face::Measure& measure, const GlyphStyle& style) {
+Glyph GlyphCache::Make(Font::Face& font, const Font::Face::Measure& measure, const GlyphStyle& style) {
   Glyph made;
   made.pixels = style.pixels;
   FT_Face face = font.face;
@@ -160,8 +160,10 @@ Glyph GlyphPages::Make(Font::Face& font, const Font::Face::Measure& measure, con
     return made;
   FT_Outline* outline = &face->glyph->outline;
   if (FT_Pos strength = Fixed(SmallStrength(style.pixels) + (style.bold ? style.pixels * BoldStrength : 0))) {
-    FT_Outline_Embolden(outline, strength);
-    FT_Outline_Translate(outline, -strength / 2, -strength / 2);
+    // Small letters mostly grow sideways, or the dot of an i would touch its stem.
+    auto upwards = static_cast<FT_Pos>(static_cast<float>(strength) * std::clamp(style.pixels / 8 - 2, 0.0f, 1.0f));
+    FT_Outline_EmboldenXY(outline, strength, upwards);
+    FT_Outline_Translate(outline, -strength / 2, -upwards / 2);
   }
   if (style.italic) {
     FT_Matrix slant{0x10000, 0x3800, 0, 0x10000};
@@ -200,7 +202,7 @@ Glyph GlyphPages::Make(Font::Face& font, const Font::Face::Measure& measure, con
   return made;
 }
 
-std::array<int, 2> GlyphPages::Place(int width, int height) {
+std::array<int, 2> GlyphCache::Place(int width, int height) {
   Shelf* best = nullptr;
   int end = 0;
   for (Shelf& shelf : shelves_) {

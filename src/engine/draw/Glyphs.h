@@ -38,9 +38,9 @@ struct Glyph {
 };
 
 /// All drawn glyphs. Old pages are dropped when there are too many; what is still shown is then drawn again.
-class GlyphPages {
+class GlyphCache {
  public:
-  static GlyphPages& Shared();
+  static GlyphCache& Shared();
   const Glyph& Get(Font::Face& face, char32_t code, const GlyphStyle& style);
 
   static constexpr int PageSize = 1024, MaxPages = 6;

@@ -12,10 +12,10 @@ namespace Engine {
 
 /// Leaves new elements uninitialised, for memory that is filled right away.
 template <class T>
-struct Unfilled : std::allocator<T> {
+struct UninitializedAllocator : std::allocator<T> {
   template <class Other>
   struct rebind {
-    using other = Unfilled<Other>;
+    using other = UninitializedAllocator<Other>;
   };
   void construct(T*) noexcept {}
   template <class... From>
@@ -27,7 +27,7 @@ struct Unfilled : std::allocator<T> {
 /// A picture in memory: four bytes a pixel (red, green, blue, alpha, not premultiplied), rows from the top.
 struct Pixels {
   int width = 0, height = 0;
-  std::vector<uint8_t, Unfilled<uint8_t>> data;
+  std::vector<uint8_t, UninitializedAllocator<uint8_t>> data;
 
   Pixels() = default;
   Pixels(int width, int height, Color fill = Color::Clear);

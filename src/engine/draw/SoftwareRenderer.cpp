@@ -4,15 +4,15 @@
 #include <numeric>
 
 #include "engine/base/Numbers.h"
-#include "engine/draw/Brush.h"
-#include "engine/draw/Crew.h"
+#include "engine/draw/Rasterizer.h"
+#include "engine/draw/ThreadPool.h"
 
 namespace Engine {
 namespace {
 
 class Painter : public SoftwareRenderer {
  public:
-  explicit Painter(int threads) : crew_(threads) {}
+  explicit Painter(int threads) : pool_(threads) {}
 
   void Use(const PixelMemory& memory) override {
     if (memory == target_) return;
@@ -26,7 +26,7 @@ class Painter : public SoftwareRenderer {
     own_.resize(static_cast<size_t>(width) * static_cast<size_t>(height));
     Use({own_.data(), width, height, width});
   }
-  void Forget() override { std::ranges::fill(tiles_, 0); }
+  void Invalidate() override { std::ranges::fill(tiles_, 0); }
 
   std::vector<Part> Painted() const override { return painted_; }
 
@@ -49,8 +49,8 @@ class Painter : public SoftwareRenderer {
     for (int band = 0; band < Bands(); ++band) Compare(band);
     int area = 0;
     for (const Part& part : std::span(painted_).subspan(before)) area += part.width * part.height;
-    Share(area >= Much, static_cast<int>(painted_.size() - before),
-          [&](int i) { PaintPart(painted_[before + static_cast<size_t>(i)]); });
+    ParallelFor(area >= Much, static_cast<int>(painted_.size() - before),
+                [&](int i) { PaintPart(painted_[before + static_cast<size_t>(i)]); });
     begun_ = false;
   }
 
@@ -82,8 +82,8 @@ class Painter : public SoftwareRenderer {
   // done before they wake up.
   static constexpr int Much = 300000;
 
-  void Share(bool isMuch, int count, const std::function<void(int)>& work) {
-    if (isMuch) return crew_.Share(count, work);
+  void ParallelFor(bool isMuch, int count, const std::function<void(int)>& work) {
+    if (isMuch) return pool_.ParallelFor(count, work);
     for (int i = 0; i < count; ++i) work(i);
   }
   int Bands() const { return (target_.height + TileHeight - 1) / TileHeight; }
@@ -96,10 +96,10 @@ class Painter : public SoftwareRenderer {
 
   /// Finds the tiles of a band whose triangles, or their order, have changed since the last frame.
   void Compare(int band) {
-    keys_.assign(columns_, begun_ ? Join(1, background_) : 0);
+    keys_.assign(columns_, begun_ ? HashCombine(1, background_) : 0);
     for (uint32_t i : TrianglesOf(band))
       for (int tile = triangles_[i].left / TileWidth; tile * TileWidth < triangles_[i].right; ++tile)
-        keys_[tile] = Join(keys_[tile], triangles_[i].key);
+        keys_[tile] = HashCombine(keys_[tile], triangles_[i].key);
     uint64_t* known = &tiles_[static_cast<size_t>(band) * columns_];
     int top = band * TileHeight, height = std::min(TileHeight, target_.height - top);
     bool joins = false;  // whether the next tile extends the last part
@@ -120,7 +120,7 @@ class Painter : public SoftwareRenderer {
   void PaintPart(const Part& part) {
     if (begun_)
       for (int y = 0; y < part.height; ++y) std::fill_n(Row(part.top + y) + part.left, part.width, background_);
-    PaintTriangles(target_, part, TrianglesOf(part.top / TileHeight), triangles_);
+    RasterizeTriangles(target_, part, TrianglesOf(part.top / TileHeight), triangles_);
   }
 
   void SetPaints(const DrawList& list) {
@@ -128,29 +128,29 @@ class Painter : public SoftwareRenderer {
     paints_.clear();
     // Copies to renew, and what is needed of them.
     std::map<const Texture*, std::map<TextureCopy*, TextureCopy::Needs>> old;
-    for (const DrawRun& run : list.Runs()) {
-      const auto& texture = run.texture ? run.texture : plain;
+    for (const DrawBatch& batch : list.Batches()) {
+      const auto& texture = batch.texture ? batch.texture : plain;
       // Drawing a shape only takes the alpha of the plain copy.
-      Look look = run.look == Look::Shape ? Look::Plain : run.look;
+      Look look = batch.look == Look::Shape ? Look::Plain : batch.look;
       auto& picture = textures_.Get(texture, look,
                                     [&] { return std::make_unique<TextureCopy>(*texture, look, target_.blueFirst); });
       const auto& layout = texture->layout;
       auto edge = [](float at, int end) { return std::clamp(Saturate<int>(std::ceil(at - 0.5f)), 0, end); };
       paints_.push_back({&picture,
                          {static_cast<float>(layout.width), static_cast<float>(layout.height)},
-                         run.look == Look::Shape,
-                         edge(run.clip.Left(), target_.width),
-                         edge(run.clip.Right(), target_.width),
-                         edge(run.clip.Bottom(), target_.height),
-                         edge(run.clip.Top(), target_.height),
+                         batch.look == Look::Shape,
+                         edge(batch.clip.Left(), target_.width),
+                         edge(batch.clip.Right(), target_.width),
+                         edge(batch.clip.Bottom(), target_.height),
+                         edge(batch.clip.Top(), target_.height),
                          0});
       auto& paint = paints_.back();
-      for (uint64_t part : {texture->serial, uint64_t{texture->Version()}, static_cast<uint64_t>(run.look),
+      for (uint64_t part : {texture->serial, uint64_t{texture->Version()}, static_cast<uint64_t>(batch.look),
                             static_cast<uint64_t>(paint.left), static_cast<uint64_t>(paint.right),
                             static_cast<uint64_t>(paint.top), static_cast<uint64_t>(paint.bottom)})
-        paint.key = Join(paint.key, part);
+        paint.key = HashCombine(paint.key, part);
       TextureCopy::Needs needs;
-      for (const auto& vertex : std::span(list.Vertices().data() + run.firstVertex, run.vertexCount))
+      for (const auto& vertex : std::span(list.Vertices().data() + batch.firstVertex, batch.vertexCount))
         (paint.IsFull(vertex) ? needs.full : needs.small) = true;
       if (picture.IsCurrent(*texture, needs)) continue;
       auto& all = old[texture.get()][&picture];
@@ -164,10 +164,10 @@ class Painter : public SoftwareRenderer {
     textures_.MakeRoom(more);
     // In parallel: a new screen may show many pictures that have to be read first.
     std::vector<std::pair<const Texture*, std::map<TextureCopy*, TextureCopy::Needs>>> work(old.begin(), old.end());
-    crew_.Share(static_cast<int>(work.size()), [&](int i) {
+    pool_.ParallelFor(static_cast<int>(work.size()), [&](int i) {
       const auto& [texture, copies] = work[static_cast<size_t>(i)];
       for (auto [copy, needs] : copies) copy->Refresh(*texture, needs);
-      texture->Rest();
+      texture->ReleasePixels();
     });
   }
 
@@ -186,43 +186,43 @@ class Painter : public SoftwareRenderer {
     return isUpright && (paint.IsFull(*corner) ? paint.picture->full : paint.picture->small).opaque &&
            std::all_of(corner, corner + 4, [](const DrawnVertex& at) { return at.color[3] == 255; });
   }
-  /// The last run with such a rectangle, and the first triangle of that: everything drawn before is hidden.
+  /// The last batch with such a rectangle, and the first triangle of that: everything drawn before is hidden.
   std::pair<size_t, uint32_t> FirstSeen(const DrawList& list) const {
-    for (size_t run = list.Runs().size(); run-- > 0;) {
-      const DrawRun& at = list.Runs()[run];
-      const Paint& paint = paints_[run];
+    for (size_t batch = list.Batches().size(); batch-- > 0;) {
+      const DrawBatch& at = list.Batches()[batch];
+      const Paint& paint = paints_[batch];
       if (paint.shape || paint.left > 0 || paint.top > 0 || paint.right < target_.width ||
           paint.bottom < target_.height)
         continue;
       for (uint32_t first = at.indexCount / 3; first-- > 1;)
         if (IsCover(list.Vertices().data() + at.firstVertex, list.Indices().data() + at.firstIndex + first * 3 - 3,
                     paint))
-          return {run, first - 1};
+          return {batch, first - 1};
     }
     return {0, 0};
   }
 
   void SetTriangles(const DrawList& list) {
     struct Part {
-      size_t run;
+      size_t batch;
       uint32_t from, count, to;
     };
     std::vector<Part> parts;
     uint32_t all = 0;
-    auto [run, from] = FirstSeen(list);
-    for (; run < list.Runs().size(); ++run, from = 0) {
-      for (uint32_t end = list.Runs()[run].indexCount / 3; from < end; from += Portion) {
+    auto [batch, from] = FirstSeen(list);
+    for (; batch < list.Batches().size(); ++batch, from = 0) {
+      for (uint32_t end = list.Batches()[batch].indexCount / 3; from < end; from += Portion) {
         uint32_t count = std::min(Portion, end - from);
-        parts.push_back({run, from, count, all});
+        parts.push_back({batch, from, count, all});
         all += count;
       }
     }
     triangles_.resize(all);
-    Share(all >= Much / 50, static_cast<int>(parts.size()), [&](int i) {
+    ParallelFor(all >= Much / 50, static_cast<int>(parts.size()), [&](int i) {
       auto [at, from, count, to] = parts[static_cast<size_t>(i)];
-      const DrawRun& run = list.Runs()[at];
-      const DrawnVertex* vertex = list.Vertices().data() + run.firstVertex;
-      const uint32_t* index = list.Indices().data() + run.firstIndex + from * 3;
+      const DrawBatch& batch = list.Batches()[at];
+      const DrawnVertex* vertex = list.Vertices().data() + batch.firstVertex;
+      const uint32_t* index = list.Indices().data() + batch.firstIndex + from * 3;
       for (Triangle* triangle = &triangles_[to]; count > 0; --count, ++triangle, index += 3)
         if (!triangle->Set({&vertex[index[0]], &vertex[index[1]], &vertex[index[2]]}, paints_[at]))
           triangle->first = triangle->end = 0;
@@ -253,7 +253,7 @@ class Painter : public SoftwareRenderer {
   uint32_t background_ = 0;
   bool begun_ = false;  // nothing has been drawn in this frame yet
   TextureCache<TextureCopy> textures_;
-  Crew crew_;
+  ThreadPool pool_;
 
   // Of the list that is being drawn.
   std::vector<Paint> paints_;

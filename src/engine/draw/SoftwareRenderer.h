@@ -19,7 +19,7 @@ class SoftwareRenderer : public Renderer {
   /// Draws into this memory from now on.
   virtual void Use(const PixelMemory& memory) = 0;
   /// Makes the next frame paint everything, because the memory is new or others have written to it.
-  virtual void Forget() = 0;
+  virtual void Invalidate() = 0;
 
   struct Part {
     int left, top, width, height;

@@ -38,8 +38,8 @@ class Texture {
  public:
   /// Without `scaled` there are no smaller copies: for pictures that are always drawn at their own size.
   explicit Texture(Pixels pixels, std::string name = {}, bool scaled = true);
-  /// Reads its pixels when they are needed, and again after `Rest`, since a screen shows only a few of all pictures. A
-  /// small window only asks for the picture of half the size.
+  /// Reads its pixels when they are needed, and again after `ReleasePixels`, since a screen shows only a few of all
+  /// pictures. A small window only asks for the picture of half the size.
   Texture(int width, int height, std::function<Pixels(bool half)> read, std::string name);
   const std::string name;
   const uint64_t serial;  // never used again by another texture
@@ -53,7 +53,7 @@ class Texture {
     return half_;
   }
   /// Frees pixels that can be read or computed again.
-  void Rest() const {
+  void ReleasePixels() const {
     half_ = {};
     if (read_) pixels_ = {};
   }

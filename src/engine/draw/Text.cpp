@@ -4,7 +4,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 #include "engine/draw/Glyphs.h"
-#include "engine/draw/Letters.h"
+#include "engine/draw/Typography.h"
 
 namespace Engine {
 namespace {
@@ -378,7 +378,7 @@ class TextPainter {
     } else {
       whole = std::round(pen.x);
     }
-    const Glyph& glyph = GlyphPages::Shared().Get(c.font->GetFace(), c.code, style);
+    const Glyph& glyph = GlyphCache::Shared().Get(c.font->GetFace(), c.code, style);
     if (!glyph.page) return;
     float left = whole + glyph.offset.x, bottom = std::round(pen.y) - glyph.offset.y;
     float right = left + glyph.uv.width, top = bottom - glyph.uv.height;
@@ -393,7 +393,7 @@ class TextPainter {
   static constexpr float MaxPixels = 250;
 
   void DrawStretched(const TextLayout::Character& c, Vector2 pen, const GlyphStyle& style, Color color) {
-    const Glyph& glyph = GlyphPages::Shared().Get(c.font->GetFace(), c.code, style);
+    const Glyph& glyph = GlyphCache::Shared().Get(c.font->GetFace(), c.code, style);
     if (!glyph.page) return;
     // One more pixel on each side: the empty rim smooths rotated edges.
     float unit = c.size / glyph.pixels;

@@ -76,8 +76,8 @@ Texture::Rows TextureCopy::Refresh(const Texture& texture, Needs needs) {
   auto rows = version_ ? texture.ChangedSince(*version_) : all;
   version_ = texture.Version();
   if (rows.top == all.top && rows.bottom == all.bottom) {
-    full.LetGo();
-    small.LetGo();
+    full.Release();
+    small.Release();
   }
   if (needs.small && small.pixels.empty()) FillSmall(texture);
   if (needs.full && full.pixels.empty()) {

@@ -14,10 +14,10 @@ class TextureCopy {
     int left, width, height;  // where it stands in the layout; both begin at its upper edge
     // Bytes in the order red, green, blue, alpha, or blue, green, red, alpha. Gaps between the small copies are
     // uninitialised.
-    std::vector<uint32_t, Unfilled<uint32_t>> pixels;
+    std::vector<uint32_t, UninitializedAllocator<uint32_t>> pixels;
     bool opaque = false;  // apart from such gaps
     void Make() { pixels.resize(static_cast<size_t>(width) * height); }
-    void LetGo() {
+    void Release() {
       pixels = decltype(pixels)();
       opaque = false;
     }

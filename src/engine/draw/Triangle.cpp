@@ -26,7 +26,7 @@ bool Triangle::Set(std::array<const DrawnVertex*, 3> vertices, const Paint& with
   static_assert(3 * Bytes <= sizeof words);
   for (size_t i = 0; i < 3; ++i) std::memcpy(reinterpret_cast<char*>(words) + i * Bytes, vertices[i], Bytes);
   key = with.key;
-  for (uint64_t word : words) key = Join(key, word);
+  for (uint64_t word : words) key = HashCombine(key, word);
   const DrawnVertex &a = *corners[0].vertex, &b = *corners[1].vertex, &c = *corners[2].vertex;
   auto [width, height] = with.size;
   part = with.IsFull(a) ? &with.picture->full : &with.picture->small;

@@ -4,7 +4,7 @@
 namespace Engine {
 
 /// Combines two hashes; their order matters.
-inline uint64_t Join(uint64_t key, uint64_t more) {
+inline uint64_t HashCombine(uint64_t key, uint64_t more) {
   key = (key ^ more) * 0x9E3779B97F4A7C15;
   return key ^ (key >> 32);
 }
@@ -22,11 +22,11 @@ struct Corner {
   int64_t x, y;
   const DrawnVertex* vertex;
 };
-inline int64_t DivideDown(int64_t num, int64_t den) { return num / den - (num % den < 0); }
+inline int64_t FloorDivide(int64_t num, int64_t den) { return num / den - (num % den < 0); }
 /// The first pixel whose middle lies at or after a place.
-inline int64_t FirstPixel(int64_t place) { return -DivideDown(Corner::Half - place, Corner::One); }
+inline int64_t FirstPixel(int64_t place) { return -FloorDivide(Corner::Half - place, Corner::One); }
 
-/// What the triangles of a run have in common.
+/// What the triangles of a batch have in common.
 struct Paint {
   const TextureCopy* picture;
   Vector2 size;  // of the texture's whole layout

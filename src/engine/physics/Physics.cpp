@@ -4,8 +4,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/core/Template.h"
-#include "engine/physics/Form.h"
 #include "engine/physics/Grid.h"
+#include "engine/physics/Shape.h"
 
 namespace Engine {
 
@@ -21,18 +21,18 @@ Vector2 Checked(Vector2 v) {
 }  // namespace
 
 /// What the world knows of a running collider. If it sweeps, its bounds include its path since the last step.
-struct Collider::Shape : Grid::Entry {
+struct Collider::Proxy : Grid::Entry {
   Collider* collider;  // null once it is switched off
   uint32_t age;        // a new one each time it is switched on
-  size_t place;        // index in `shapes`
-  Form form;
+  size_t place;        // index in `proxies`
+  Shape shape;
   int layer = 0;
   Body* body = nullptr;
   // As of the last step:
   bool present = false, solid = false, sweeps = false;
   std::optional<Vector2> former;  // where a sweeping one was at the last step
 
-  /// Everything that its form depends on except its position: while this stays the same, only the centre is updated.
+  /// Everything that its shape depends on except its position: while this stays the same, only the centre is updated.
   struct Stance {
     Matrix above;  // its origin is ignored
     Quaternion rotation;
@@ -46,7 +46,7 @@ struct Collider::Shape : Grid::Entry {
   } stance;
   Vector2 x, y, reach;  // derived from `stance`: the object's axes, and half the size of its bounds
 
-  Shape(Collider* collider, uint32_t age, size_t place) : collider(collider), age(age), place(place) {}
+  Proxy(Collider* collider, uint32_t age, size_t place) : collider(collider), age(age), place(place) {}
 
   /// False once it is switched off or about to be destroyed, and while its body is not simulated.
   bool IsPresent(const Scenes& scenes) const {
@@ -54,7 +54,7 @@ struct Collider::Shape : Grid::Entry {
            !(scenes.IsAnyDoomed() && (collider->IsDoomed() || collider->Object().IsDoomed()));
   }
 
-  static Form FormOf(const Collider& collider, const Matrix& world) {
+  static Shape ShapeOf(const Collider& collider, const Matrix& world) {
     Vector2 x = world.x.XY(), extent = collider.Extent() / 2;
     float stretch = x.Length();
     Vector2 half{std::abs(extent.x) * stretch, std::abs(extent.y) * world.y.XY().Length()};
@@ -66,43 +66,43 @@ struct Collider::Shape : Grid::Entry {
   /// Into how many pieces its path is split, so that it skips nothing.
   int Pieces() const {
     if (!former) return 1;
-    float width = std::max(std::min(form.half.x, form.half.y) * 2, 0.05f);
-    return static_cast<int>(std::min(Vector2::Distance(*former, form.center) / width, 30.0f)) + 1;
+    float width = std::max(std::min(shape.half.x, shape.half.y) * 2, 0.05f);
+    return static_cast<int>(std::min(Vector2::Distance(*former, shape.center) / width, 30.0f)) + 1;
   }
-  Form At(float part) const {
-    Form at = form;
-    if (former) at.center = Vector2::LerpUnclamped(*former, form.center, part);
+  Shape At(float part) const {
+    Shape at = shape;
+    if (former) at.center = Vector2::LerpUnclamped(*former, shape.center, part);
     return at;
   }
 };
 
-struct Physics::Parts {
-  using Shape = Collider::Shape;
+struct Physics::Impl {
+  using Proxy = Collider::Proxy;
 
   /// By age; null where one was removed since the last step.
-  std::vector<std::unique_ptr<Shape>> shapes;
-  std::vector<std::unique_ptr<Shape>> gone;  // contacts still refer to them
-  size_t known = 0;                          // how many shapes have been put into the grids
+  std::vector<std::unique_ptr<Proxy>> proxies;
+  std::vector<std::unique_ptr<Proxy>> gone;  // contacts still refer to them
+  size_t known = 0;                          // how many proxies have been put into the grids
   uint32_t lastAge = 0;
   std::vector<Body*> bodies;  // may contain null, too
   struct Layer {
-    std::vector<Grid::Entry*> shapes;  // as of the last step
+    std::vector<Grid::Entry*> proxies;  // as of the last step
     Grid grid;
   };
   std::array<Layer, 32> layers;
-  std::array<uint32_t, 32> meets;
+  std::array<uint32_t, 32> collides;
 
-  /// Pairs packed into numbers, which sort fast: the index of the older shape, the one of the younger shape, and
+  /// Pairs packed into numbers, which sort fast: the index of the older proxy, the one of the younger proxy, and
   /// whether they are known to touch.
   std::vector<uint64_t> near, sorted;
   std::vector<size_t> starts;
-  bool areAnySolid = false;                  // whether the last search found two solid shapes near each other
+  bool areAnySolid = false;                  // whether the last search found two solid colliders near each other
   std::vector<uint64_t> touching, formerly;  // pairs of ages, sorted
 
   /// Two that have begun to touch, the older one first.
   struct Contact {
     uint64_t ages;
-    Shape *first, *second;
+    Proxy *first, *second;
     float when = 1;  // fraction of a sweeping collider's path at which they met
     bool operator<(const Contact& o) const { return std::tuple(when, ages) < std::tuple(o.when, o.ages); }
   };
@@ -111,7 +111,7 @@ struct Physics::Parts {
   Scenes& scenes = Scenes::Current();
   std::vector<SceneObject*> moved;  // since the last look
 
-  Parts() { meets.fill(~0u); }
+  Impl() { collides.fill(~0u); }
 
   void MoveBodies(float seconds, Vector2 gravity) {
     std::erase(bodies, nullptr);
@@ -143,88 +143,88 @@ struct Physics::Parts {
     }
   };
 
-  /// The centre of a shape. Its form is rebuilt only if more than its position has changed.
-  static Vector2 CenterOf(Shape& shape, const Matrix& above) {
-    const Collider& collider = *shape.collider;
+  /// The centre of a proxy. Its shape is rebuilt only if more than its position has changed.
+  static Vector2 CenterOf(Proxy& proxy, const Matrix& above) {
+    const Collider& collider = *proxy.collider;
     const SceneObject& object = collider.Object();
-    Shape::Stance stance{above, object.LocalRotation(), object.LocalScale(), collider.Extent(), collider.IsRound()};
-    if (!(stance == shape.stance)) {
+    Proxy::Stance stance{above, object.LocalRotation(), object.LocalScale(), collider.Extent(), collider.IsRound()};
+    if (!(stance == proxy.stance)) {
       Matrix world = object.Parent() ? above * object.Local() : object.Local();
-      shape.form = Shape::FormOf(collider, world);
-      shape.stance = stance;
-      shape.x = world.x.XY();
-      shape.y = world.y.XY();
-      shape.reach = shape.form.Reach();
+      proxy.shape = Proxy::ShapeOf(collider, world);
+      proxy.stance = stance;
+      proxy.x = world.x.XY();
+      proxy.y = world.y.XY();
+      proxy.reach = proxy.shape.Reach();
     }
     Vector3 origin = object.Parent() ? above.Point(object.LocalPosition()) : object.LocalPosition();
-    return Matrix{shape.x, shape.y, {}, origin}.Point(collider.offset);
+    return Matrix{proxy.x, proxy.y, {}, origin}.Point(collider.offset);
   }
 
   /// False when its position or size is not finite.
-  static bool Read(Shape& shape, Above& above) {
-    const Collider& collider = *shape.collider;
-    shape.layer = collider.Object().layer & 31;
-    Vector2 center = CenterOf(shape, above.Of(collider.Object()));
-    if (!std::isfinite(center.x + center.y + shape.form.half.x + shape.form.half.y)) return false;
-    shape.form.center = center;
-    shape.solid = !collider.trigger;
-    shape.sweeps = collider.sweep;
-    if (!shape.sweeps) shape.former.reset();
-    Vector2 from = shape.former.value_or(center);
+  static bool Read(Proxy& proxy, Above& above) {
+    const Collider& collider = *proxy.collider;
+    proxy.layer = collider.Object().layer & 31;
+    Vector2 center = CenterOf(proxy, above.Of(collider.Object()));
+    if (!std::isfinite(center.x + center.y + proxy.shape.half.x + proxy.shape.half.y)) return false;
+    proxy.shape.center = center;
+    proxy.solid = !collider.trigger;
+    proxy.sweeps = collider.sweep;
+    if (!proxy.sweeps) proxy.former.reset();
+    Vector2 from = proxy.former.value_or(center);
     Vector2 least{std::min(from.x, center.x), std::min(from.y, center.y)};
     Vector2 most{std::max(from.x, center.x), std::max(from.y, center.y)};
-    shape.bounds = Rect::MinMax(least - shape.reach, most + shape.reach);
+    proxy.bounds = Rect::MinMax(least - proxy.reach, most + proxy.reach);
     return true;
   }
 
   void ReadAll() {
     scenes.TakeMoved(moved);
-    std::erase(shapes, nullptr);
-    for (Layer& layer : layers) layer.shapes.clear();
+    std::erase(proxies, nullptr);
+    for (Layer& layer : layers) layer.proxies.clear();
     Above above;
-    for (size_t i = 0; i < shapes.size(); ++i) {
-      Shape& shape = *shapes[i];
-      shape.place = i;
-      shape.present = shape.IsPresent(scenes);
-      shape.home = Grid::Entry::Home::None;  // until the grids are built
-      if (Read(shape, above)) layers[shape.layer].shapes.push_back(&shape);
+    for (size_t i = 0; i < proxies.size(); ++i) {
+      Proxy& proxy = *proxies[i];
+      proxy.place = i;
+      proxy.present = proxy.IsPresent(scenes);
+      proxy.home = Grid::Entry::Home::None;  // until the grids are built
+      if (Read(proxy, above)) layers[proxy.layer].proxies.push_back(&proxy);
     }
-    for (Layer& layer : layers) layer.grid.Build(layer.shapes);
-    known = shapes.size();
+    for (Layer& layer : layers) layer.grid.Build(layer.proxies);
+    known = proxies.size();
   }
 
-  /// For queries: reads only shapes that are new or have been moved since.
+  /// For queries: reads only proxies that are new or have been moved since.
   void ReadMoved() {
     scenes.TakeMoved(moved);
-    if ((moved.size() + shapes.size() - known) * 4 > shapes.size()) return ReadAll();
+    if ((moved.size() + proxies.size() - known) * 4 > proxies.size()) return ReadAll();
     Above above;
-    auto read = [&](Shape& shape) {
-      layers[shape.layer].grid.Remove(shape);
-      if (Read(shape, above)) layers[shape.layer].grid.Add(shape);
+    auto read = [&](Proxy& proxy) {
+      layers[proxy.layer].grid.Remove(proxy);
+      if (Read(proxy, above)) layers[proxy.layer].grid.Add(proxy);
     };
-    for (; known < shapes.size(); ++known)
-      if (shapes[known]) read(*shapes[known]);
+    for (; known < proxies.size(); ++known)
+      if (proxies[known]) read(*proxies[known]);
     for (const SceneObject* object : moved)
       for (Collider* collider : object->GetAllBelow<Collider>())
-        if (collider->shape_) read(*collider->shape_);
+        if (collider->proxy_) read(*collider->proxy_);
   }
 
   // --- Contacts
 
   void FindNear() {
-    // Solid shapes push each other, which may begin or end contacts with others: so all near pairs are tested later, in
-    // order.
+    // Solid colliders push each other, which may begin or end contacts with others: so all near pairs are tested later,
+    // in order.
     bool wereAnySolid = std::exchange(areAnySolid, false);
     CollectNear(!wereAnySolid);
     if (!wereAnySolid && areAnySolid) CollectNear(false);
     SortNear();
   }
-  /// By the older shape, then by the younger one. This is a radix sort, which begins with the younger ones: each round
+  /// By the older proxy, then by the younger one. This is a radix sort, which begins with the younger ones: each round
   /// keeps the previous order among equals.
   void SortNear() {
     for (int digits : {1, 32}) {
       auto placeOf = [=](uint64_t places) { return places >> digits & 0x7fffffff; };
-      starts.assign(shapes.size() + 1, 0);
+      starts.assign(proxies.size() + 1, 0);
       for (uint64_t places : near) ++starts[placeOf(places) + 1];
       for (size_t i = 1; i < starts.size(); ++i) starts[i] += starts[i - 1];
       sorted.resize(near.size());
@@ -237,19 +237,19 @@ struct Physics::Parts {
     near.clear();
     for (int a = 0; a < 32; ++a) {
       for (int b = a; b < 32; ++b) {
-        if (layers[a].shapes.empty() || layers[b].shapes.empty() || !(meets[a] >> b & 1)) continue;
-        bool fewer = layers[a].shapes.size() < layers[b].shapes.size();
-        for (Grid::Entry* entry : layers[fewer ? a : b].shapes) {
-          auto& shape = static_cast<Shape&>(*entry);
-          if (!shape.present) continue;
-          layers[fewer ? b : a].grid.ForNear(shape.bounds, [&](Grid::Entry& found) {
-            auto& other = static_cast<Shape&>(found);
-            if (!other.present || (a == b && other.age <= shape.age) || (shape.body && shape.body == other.body))
+        if (layers[a].proxies.empty() || layers[b].proxies.empty() || !(collides[a] >> b & 1)) continue;
+        bool fewer = layers[a].proxies.size() < layers[b].proxies.size();
+        for (Grid::Entry* entry : layers[fewer ? a : b].proxies) {
+          auto& proxy = static_cast<Proxy&>(*entry);
+          if (!proxy.present) continue;
+          layers[fewer ? b : a].grid.ForNear(proxy.bounds, [&](Grid::Entry& found) {
+            auto& other = static_cast<Proxy&>(found);
+            if (!other.present || (a == b && other.age <= proxy.age) || (proxy.body && proxy.body == other.body))
               return;
-            areAnySolid |= shape.solid && other.solid;
-            auto [older, younger] = shape.age < other.age ? std::pair(&shape, &other) : std::pair(&other, &shape);
-            bool touch = meet && !shape.former && !other.former;
-            if (touch && !Meet(older->form, younger->form)) return;
+            areAnySolid |= proxy.solid && other.solid;
+            auto [older, younger] = proxy.age < other.age ? std::pair(&proxy, &other) : std::pair(&other, &proxy);
+            bool touch = meet && !proxy.former && !other.former;
+            if (touch && !Intersect(older->shape, younger->shape)) return;
             near.push_back(uint64_t{older->place} << 32 | uint64_t{younger->place} << 1 | uint64_t{touch});
           });
         }
@@ -265,7 +265,7 @@ struct Physics::Parts {
     bool swept = false;
     auto former = formerly.begin();
     for (uint64_t places : near) {
-      Shape &a = *shapes[places >> 32], &b = *shapes[(places & ~0u) >> 1];
+      Proxy &a = *proxies[places >> 32], &b = *proxies[(places & ~0u) >> 1];
       uint64_t ages = uint64_t{a.age} << 32 | b.age;
       while (former != formerly.end() && *former < ages) ++former;
       bool touched = former != formerly.end() && *former == ages;
@@ -273,12 +273,12 @@ struct Physics::Parts {
         int pieces = std::max(a.Pieces(), b.Pieces());
         for (int piece = 1; piece < pieces && !touched; ++piece) {
           float part = static_cast<float>(piece) / static_cast<float>(pieces);
-          if (!Meet(a.At(part), b.At(part))) continue;
+          if (!Intersect(a.At(part), b.At(part))) continue;
           contacts.push_back({ages, &a, &b, part});
           touched = swept = true;
         }
       }
-      if (!(places & 1) && !Meet(a.form, b.form)) continue;
+      if (!(places & 1) && !Intersect(a.shape, b.shape)) continue;
       if (!touched) contacts.push_back({ages, &a, &b});
       touching.push_back(ages);
       if (a.solid && b.solid) Separate(a, b);
@@ -287,23 +287,23 @@ struct Physics::Parts {
     if (!telling) gone.clear();
   }
 
-  /// Solid shapes push each other apart, the lighter one more, and stop moving towards each other.
-  static void Separate(Shape& a, Shape& b) {
-    auto lightness = [](const Shape& shape) {
-      return shape.body && shape.body->kind == BodyKind::Dynamic ? 1 / std::max(shape.body->mass, 0.001f) : 0;
+  /// Solid colliders push each other apart, the lighter one more, and stop moving towards each other.
+  static void Separate(Proxy& a, Proxy& b) {
+    auto lightness = [](const Proxy& proxy) {
+      return proxy.body && proxy.body->kind == BodyKind::Dynamic ? 1 / std::max(proxy.body->mass, 0.001f) : 0;
     };
     float both = lightness(a) + lightness(b);
     if (both == 0) return;
-    Overlap overlap = Between(a.form, b.form);
+    Overlap overlap = GetOverlap(a.shape, b.shape);
     float depth = std::max(overlap.depth - 0.01f, 0.0f);  // so that they go on touching
     float closing = Vector2::Dot((a.body ? a.body->velocity_ : Vector2{}) - (b.body ? b.body->velocity_ : Vector2{}),
                                  overlap.normal);
-    auto push = [&](Shape& shape, float share) {
+    auto push = [&](Proxy& proxy, float share) {
       if (share == 0) return;
       Vector2 way = overlap.normal * (depth * share);
-      shape.body->Object().Move(way);
-      shape.form.center += way;
-      shape.body->velocity_ += overlap.normal * (std::max(closing, 0.0f) * share);
+      proxy.body->Object().Move(way);
+      proxy.shape.center += way;
+      proxy.body->velocity_ += overlap.normal * (std::max(closing, 0.0f) * share);
     };
     push(a, -lightness(a) / both);
     push(b, lightness(b) / both);
@@ -313,8 +313,8 @@ struct Physics::Parts {
     MoveBodies(seconds, gravity);
     ReadAll();
     FindContacts();
-    for (auto& shape : shapes)
-      if (shape->sweeps) shape->former = shape->form.center;
+    for (auto& proxy : proxies)
+      if (proxy->sweeps) proxy->former = proxy->shape.center;
   }
 
   bool Holds(const Contact& contact) const {
@@ -345,7 +345,7 @@ struct Physics::Parts {
   }
 
   /// Any handler may destroy or switch off one of the two colliders; then no other handler is told.
-  void Tell(const Contact& contact, const Shape& own, const Shape& other) const {
+  void Tell(const Contact& contact, const Proxy& own, const Proxy& other) const {
     const SceneObject *object = &own.collider->Object(), *carrier = own.body ? &own.body->Object() : object;
     for (const SceneObject* heard : {object, carrier == object ? nullptr : carrier}) {
       for (size_t i = 0; heard && i < heard->Components().size(); ++i) {
@@ -366,17 +366,17 @@ struct Physics::Parts {
     ReadMoved();
     for (size_t layer = 0; layer < layers.size(); ++layer)
       if (layerMask >> layer & 1)
-        layers[layer].grid.ForNear(bounds, [&](Grid::Entry& entry) { call(static_cast<Shape&>(entry)); });
+        layers[layer].grid.ForNear(bounds, [&](Grid::Entry& entry) { call(static_cast<Proxy&>(entry)); });
   }
 
-  std::vector<Collider*> Overlapping(const Form& form, uint32_t layerMask) {
-    std::vector<Shape*> found;
-    ForNear(form.Bounds(), layerMask, [&](Shape& shape) {
-      if (Meet(form, shape.form) && shape.IsPresent(scenes)) found.push_back(&shape);
+  std::vector<Collider*> Overlapping(const Shape& shape, uint32_t layerMask) {
+    std::vector<Proxy*> found;
+    ForNear(shape.Bounds(), layerMask, [&](Proxy& proxy) {
+      if (Intersect(shape, proxy.shape) && proxy.IsPresent(scenes)) found.push_back(&proxy);
     });
-    std::ranges::sort(found, [](Shape* a, Shape* b) { return a->age < b->age; });
+    std::ranges::sort(found, [](Proxy* a, Proxy* b) { return a->age < b->age; });
     std::vector<Collider*> colliders;
-    for (Shape* shape : found) colliders.push_back(shape->collider);
+    for (Proxy* proxy : found) colliders.push_back(proxy->collider);
     return colliders;
   }
 };
@@ -384,7 +384,7 @@ struct Physics::Parts {
 // --- Bodies
 
 void Body::OnEnable() {
-  auto& bodies = Physics::Current().parts_->bodies;
+  auto& bodies = Physics::Current().impl_->bodies;
   place_ = bodies.size();
   bodies.push_back(this);
   TellColliders();
@@ -393,7 +393,7 @@ void Body::OnEnable() {
 void Body::OnDisable() {
   velocity_ = force_ = {};
   if (!Loop::Current().HasService<Physics>()) return;
-  Physics::Current().parts_->bodies[place_] = nullptr;
+  Physics::Current().impl_->bodies[place_] = nullptr;
   TellColliders();
 }
 
@@ -428,23 +428,23 @@ void Body::AddImpulse(Vector2 impulse) {
 // --- Colliders
 
 void Collider::OnEnable() {
-  auto& parts = *Physics::Current().parts_;
-  shape_ = parts.shapes.emplace_back(std::make_unique<Shape>(this, ++parts.lastAge, parts.shapes.size())).get();
-  shape_->body = GetBody();
+  auto& impl = *Physics::Current().impl_;
+  proxy_ = impl.proxies.emplace_back(std::make_unique<Proxy>(this, ++impl.lastAge, impl.proxies.size())).get();
+  proxy_->body = GetBody();
   Object().WatchMoves();
 }
 
 void Collider::OnDisable() {
-  if (!shape_) return;
-  auto& parts = *Physics::Current().parts_;
-  parts.layers[shape_->layer].grid.Remove(*shape_);
-  shape_->collider = nullptr;
-  parts.gone.push_back(std::move(parts.shapes[shape_->place]));
-  shape_ = nullptr;
+  if (!proxy_) return;
+  auto& impl = *Physics::Current().impl_;
+  impl.layers[proxy_->layer].grid.Remove(*proxy_);
+  proxy_->collider = nullptr;
+  impl.gone.push_back(std::move(impl.proxies[proxy_->place]));
+  proxy_ = nullptr;
 }
 
 void Collider::OnParentChanged() {
-  if (shape_) shape_->body = GetBody();
+  if (proxy_) proxy_->body = GetBody();
 }
 
 Body* Collider::GetBody() const {
@@ -454,50 +454,50 @@ Body* Collider::GetBody() const {
   return nullptr;
 }
 
-Rect Collider::Bounds() const { return Shape::FormOf(*this, Object().World()).Bounds(); }
+Rect Collider::Bounds() const { return Proxy::ShapeOf(*this, Object().World()).Bounds(); }
 
 // --- The world
 
-Physics::Physics() : parts_(std::make_unique<Parts>()) {
+Physics::Physics() : impl_(std::make_unique<Impl>()) {
   Scenes::Current();  // so that its callbacks come before the step
   Loop& loop = Loop::Current();
   loop.fixedStep.Add([this] {
-    if (autoStep) parts_->Step(Loop::Current().clock.fixedDeltaTime, gravity);
+    if (autoStep) impl_->Step(Loop::Current().clock.fixedDeltaTime, gravity);
   });
-  loop.contacts.Add([this] { parts_->HandOut(); });
+  loop.contacts.Add([this] { impl_->HandOut(); });
 }
 
 Physics::~Physics() {
-  for (auto& shape : parts_->shapes)
-    if (shape) shape->collider->shape_ = nullptr;
+  for (auto& proxy : impl_->proxies)
+    if (proxy) proxy->collider->proxy_ = nullptr;
 }
 
 void Physics::Step(float seconds) {
-  parts_->Step(seconds, gravity);
-  parts_->HandOut();
+  impl_->Step(seconds, gravity);
+  impl_->HandOut();
 }
 
-void Physics::SetLayersMeet(int a, int b, bool meet) {
+void Physics::SetLayersCollide(int a, int b, bool collide) {
   a &= 31;
   b &= 31;
-  if (LayersMeet(a, b) == meet) return;
-  parts_->meets[a] ^= 1u << b;
-  if (a != b) parts_->meets[b] ^= 1u << a;
+  if (LayersCollide(a, b) == collide) return;
+  impl_->collides[a] ^= 1u << b;
+  if (a != b) impl_->collides[b] ^= 1u << a;
 }
 
-bool Physics::LayersMeet(int a, int b) const { return parts_->meets[a & 31] >> (b & 31) & 1; }
+bool Physics::LayersCollide(int a, int b) const { return impl_->collides[a & 31] >> (b & 31) & 1; }
 
 std::vector<Collider*> Physics::OverlapPoint(Vector2 point, uint32_t layerMask) {
   return OverlapCircle(point, 0, layerMask);
 }
 
 std::vector<Collider*> Physics::OverlapCircle(Vector2 center, float radius, uint32_t layerMask) {
-  return parts_->Overlapping({Checked(center), Checked(Vector2{1, 1} * std::max(radius, 0.0f)), {1, 0}, true},
-                             layerMask);
+  return impl_->Overlapping({Checked(center), Checked(Vector2{1, 1} * std::max(radius, 0.0f)), {1, 0}, true},
+                            layerMask);
 }
 
 std::vector<Collider*> Physics::OverlapBox(Vector2 center, Vector2 size, float degrees, uint32_t layerMask) {
-  return parts_->Overlapping({Checked(center), Checked(size / 2), Vector2{1, 0}.Rotated(degrees)}, layerMask);
+  return impl_->Overlapping({Checked(center), Checked(size / 2), Vector2{1, 0}.Rotated(degrees)}, layerMask);
 }
 
 void AddPhysicsComponents(Templates& templates) {

@@ -55,9 +55,10 @@ class IContactListener {
   virtual void OnContactBegin(Collider& own, Collider& other) = 0;
 };
 
-/// A shape that others can meet. Two shapes can meet if their layers do, unless both belong to the same body. Without a
-/// body on its object or above, it is moved by hand. Sizes are in the object's own space. They may change at any time,
-/// as may the position of the object; a collider that grows over others, or appears on top of them, meets them.
+/// A shape that others can meet. Two shapes can collide if their layers do, unless both belong to the same body.
+/// Without a body on its object or above, it is moved by hand. Sizes are in the object's own space. They may change at
+/// any time, as may the position of the object; a collider that grows over others, or appears on top of them, meets
+/// them.
 class Collider : public Component {
  public:
   Vector2 offset;
@@ -75,11 +76,11 @@ class Collider : public Component {
  private:
   friend class Physics;
   friend class Body;
-  struct Shape;
+  struct Proxy;
   virtual Vector2 Extent() const = 0;
   virtual bool IsRound() const { return false; }
 
-  Shape* shape_ = nullptr;  // while running
+  Proxy* proxy_ = nullptr;  // while running
 };
 BOOST_DESCRIBE_STRUCT(Collider, (), (offset, trigger, sweep))
 
@@ -115,9 +116,9 @@ class Physics {
   bool autoStep = true;
   void Step(float seconds);
 
-  /// Whether two object layers meet; all do until told otherwise.
-  void SetLayersMeet(int a, int b, bool meet);
-  bool LayersMeet(int a, int b) const;
+  /// Whether two object layers collide; all do until told otherwise.
+  void SetLayersCollide(int a, int b, bool collide);
+  bool LayersCollide(int a, int b) const;
 
   // Everything that overlaps a shape, on the layers of the mask, in the order in which it was switched on. Positions
   // set earlier in the same frame count; other sizes and layers only from the next step on.
@@ -128,8 +129,8 @@ class Physics {
  private:
   friend class Body;
   friend class Collider;
-  struct Parts;
-  std::unique_ptr<Parts> parts_;
+  struct Impl;
+  std::unique_ptr<Impl> impl_;
 };
 
 /// <Add component="Body"/>, "BoxCollider", "CircleCollider" for templates.

@@ -116,7 +116,7 @@ void WriteFile(const std::string& path, std::string_view text) {
 
 // --- Preferences
 
-struct Preferences::Parts {
+struct Preferences::Impl {
   using Value = std::variant<int32_t, float, std::string>;
 
   std::map<std::string, Value, std::less<>> values;
@@ -168,47 +168,47 @@ struct Preferences::Parts {
   }
 };
 
-Preferences::Preferences() : parts_(std::make_unique<Parts>()) {
-  parts_->Read();
+Preferences::Preferences() : impl_(std::make_unique<Impl>()) {
+  impl_->Read();
   Loop& loop = Loop::Current();
-  parts_->quitting = loop.quitting.Add([this] { Save(); });
-  parts_->frames = loop.destructions.Add([this] {
-    if (parts_->changed && GetClock().unscaledTime - parts_->savedAt > 3) Save();
+  impl_->quitting = loop.quitting.Add([this] { Save(); });
+  impl_->frames = loop.destructions.Add([this] {
+    if (impl_->changed && GetClock().unscaledTime - impl_->savedAt > 3) Save();
   });
 }
 Preferences::~Preferences() { Save(); }
 
-bool Preferences::Has(std::string_view key) const { return parts_->values.contains(key); }
+bool Preferences::Has(std::string_view key) const { return impl_->values.contains(key); }
 int32_t Preferences::GetInt(std::string_view key, int32_t fallback) const {
-  auto* value = parts_->Find<int32_t>(key);
+  auto* value = impl_->Find<int32_t>(key);
   return value ? *value : fallback;
 }
 float Preferences::GetFloat(std::string_view key, float fallback) const {
-  auto* value = parts_->Find<float>(key);
+  auto* value = impl_->Find<float>(key);
   return value ? *value : fallback;
 }
 std::string Preferences::GetString(std::string_view key, std::string_view fallback) const {
-  auto* value = parts_->Find<std::string>(key);
+  auto* value = impl_->Find<std::string>(key);
   return value ? *value : std::string(fallback);
 }
-void Preferences::SetInt(std::string_view key, int32_t value) { parts_->Set(key, value); }
-void Preferences::SetFloat(std::string_view key, float value) { parts_->Set(key, value); }
-void Preferences::SetString(std::string_view key, std::string_view value) { parts_->Set(key, std::string(value)); }
+void Preferences::SetInt(std::string_view key, int32_t value) { impl_->Set(key, value); }
+void Preferences::SetFloat(std::string_view key, float value) { impl_->Set(key, value); }
+void Preferences::SetString(std::string_view key, std::string_view value) { impl_->Set(key, std::string(value)); }
 void Preferences::Delete(std::string_view key) {
-  auto entry = parts_->values.find(key);
-  if (entry == parts_->values.end()) return;
-  parts_->values.erase(entry);
-  parts_->changed = true;
+  auto entry = impl_->values.find(key);
+  if (entry == impl_->values.end()) return;
+  impl_->values.erase(entry);
+  impl_->changed = true;
 }
 void Preferences::DeleteAll() {
-  parts_->changed |= !parts_->values.empty();
-  parts_->values.clear();
+  impl_->changed |= !impl_->values.empty();
+  impl_->values.clear();
 }
 
 void Preferences::Save() {
-  if (!parts_->changed) return;
+  if (!impl_->changed) return;
   Json::json::object stored;
-  for (const auto& [key, value] : parts_->values) {
+  for (const auto& [key, value] : impl_->values) {
     // JSON has no broken UTF-8 and no infinite numbers: a single one would make the whole file unreadable.
     std::string name = Utf8::Sanitize(key);
     if (auto* text = std::get_if<std::string>(&value))
@@ -220,14 +220,14 @@ void Preferences::Save() {
   }
   try {
     std::error_code ignored;
-    fs::remove(Parts::FormerPath(), ignored);
-    fs::create_hard_link(Parts::Path(), Parts::FormerPath(), ignored);
-    WriteFile(Parts::Path(), Json::WritePretty(stored));
-    parts_->changed = false;
+    fs::remove(Impl::FormerPath(), ignored);
+    fs::create_hard_link(Impl::Path(), Impl::FormerPath(), ignored);
+    WriteFile(Impl::Path(), Json::WritePretty(stored));
+    impl_->changed = false;
   } catch (const Error& error) {
     Log::Error("{}", error.what());
   }
-  if (Loop::Exists()) parts_->savedAt = GetClock().unscaledTime;
+  if (Loop::Exists()) impl_->savedAt = GetClock().unscaledTime;
 }
 
 }  // namespace Engine

@@ -157,16 +157,16 @@ class CanvasPainter {
     drawn.Clear();
     drawn.SetSpace(list_.transform, {-1e6f, -1e6f, 2e6f, 2e6f});
     graphic.Paint(drawn);
-    for (const DrawRun& run : drawn.Runs()) {
+    for (const DrawBatch& batch : drawn.Batches()) {
       vertices.clear();
-      for (uint32_t i = 0; i < run.vertexCount; ++i)
-        vertices.push_back(Undrawn(drawn.Vertices()[run.firstVertex + i], run.texture.get(), list_.transform));
-      auto first = drawn.Indices().begin() + run.firstIndex;
-      indices.assign(first, first + run.indexCount);
+      for (uint32_t i = 0; i < batch.vertexCount; ++i)
+        vertices.push_back(Undrawn(drawn.Vertices()[batch.firstVertex + i], batch.texture.get(), list_.transform));
+      auto first = drawn.Indices().begin() + batch.firstIndex;
+      indices.assign(first, first + batch.indexCount);
       for (Component* component : graphic.Object().Components())
         if (PartsOf(*component) & ModifierPart && component->IsRunning())
           dynamic_cast<IMeshModifier&>(*component).Modify(vertices, indices);
-      list_.Triangles(run.texture, {}, vertices, indices);
+      list_.Triangles(batch.texture, {}, vertices, indices);
     }
   }
 

@@ -1,7 +1,7 @@
 #include "engine/ui/Graphics.h"
 
 #include "engine/base/Numbers.h"
-#include "engine/draw/Letters.h"
+#include "engine/draw/Typography.h"
 
 namespace Engine {
 namespace {

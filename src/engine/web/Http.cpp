@@ -19,8 +19,8 @@ bool HasControl(std::string_view text) {
 
 struct Exchange {
   HttpRequest request;
-  HttpReply reply;
-  TaskSource<HttpReply> source;
+  HttpResponse reply;
+  TaskSource<HttpResponse> source;
   CURL* handle = curl_easy_init();
   curl_slist* headers = nullptr;
   size_t sent = 0;  // bytes of the body
@@ -72,10 +72,10 @@ struct Exchange {
     set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_NOSIGNAL, 1L);
     set(CURLOPT_ACCEPT_ENCODING, "");
-    set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.connectLimit * 1000));
-    set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.totalLimit * 1000));
+    set(CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(request.connectTimeout * 1000));
+    set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.totalTimeout * 1000));
     set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.idleLimit));
+    set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.idleTimeout));
     set(CURLOPT_MAXAGE_CONN, 5L);  // seconds: libcurl reuses the oldest connection, which the server may be closing
     if (request.method != "GET") {
       set(CURLOPT_POST, 1L);
@@ -113,18 +113,18 @@ struct Exchange {
 
 }  // namespace
 
-struct Http::Parts {
+struct Http::Impl {
   CURLM* all = nullptr;
   std::unordered_map<CURL*, std::unique_ptr<Exchange>> running;
   ScopedSubscription frames;
   std::chrono::steady_clock::time_point last;
 
-  Parts() {
+  Impl() {
     static const auto once = curl_global_init(CURL_GLOBAL_DEFAULT);
     (void)once;
     all = curl_multi_init();
   }
-  ~Parts() {
+  ~Impl() {
     for (auto& [handle, exchange] : running) curl_multi_remove_handle(all, handle);
     running.clear();
     curl_multi_cleanup(all);
@@ -151,8 +151,8 @@ struct Http::Parts {
   }
 };
 
-Http::Http() : parts_(std::make_unique<Parts>()) {
-  parts_->frames = Loop::Current().arrivals.Add([this] { parts_->Poll(); });
+Http::Http() : impl_(std::make_unique<Impl>()) {
+  impl_->frames = Loop::Current().arrivals.Add([this] { impl_->Poll(); });
 }
 Http::~Http() = default;
 
@@ -163,8 +163,8 @@ Http& Http::Current() {
 }
 void Http::Replace(std::shared_ptr<Http> other) { Loop::Current().Service<Service>().http = std::move(other); }
 
-Task<HttpReply> Http::Send(HttpRequest request) {
-  HttpReply refused{.failed = true};
+Task<HttpResponse> Http::Send(HttpRequest request) {
+  HttpResponse refused{.failed = true};
   if (!request.url.starts_with("http://") && !request.url.starts_with("https://"))
     refused.error = "Only http and https addresses are opened.";
   for (const auto& [name, value] : request.headers)
@@ -175,18 +175,18 @@ Task<HttpReply> Http::Send(HttpRequest request) {
   exchange->request = std::move(request);
   exchange->Prepare();
   auto task = exchange->source.GetTask();
-  curl_multi_add_handle(parts_->all, exchange->handle);
-  parts_->running.emplace(exchange->handle, std::move(exchange));
+  curl_multi_add_handle(impl_->all, exchange->handle);
+  impl_->running.emplace(exchange->handle, std::move(exchange));
   return task;
 }
 
-Task<HttpReply> Http::Get(std::string url, double limit) {
+Task<HttpResponse> Http::Get(std::string url, double timeout) {
   HttpRequest request{.url = std::move(url)};
-  request.totalLimit = limit;
+  request.totalTimeout = timeout;
   return Send(std::move(request));
 }
-Task<HttpReply> Http::Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
-                           std::vector<uint8_t> body) {
+Task<HttpResponse> Http::Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
+                              std::vector<uint8_t> body) {
   HttpRequest request{.url = std::move(url), .method = "POST"};
   request.headers = std::move(headers);
   request.body = std::move(body);

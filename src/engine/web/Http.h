@@ -19,16 +19,16 @@ struct HttpRequest {
   /// Sent as they are, also with an empty value. A name or value with control characters is refused.
   std::vector<std::pair<std::string, std::string>> headers;
   std::vector<uint8_t> body;
-  double connectLimit = 10, idleLimit = 30, totalLimit = 0;  // seconds; 0: none
-  int64_t maxSize = 256 << 20;                               // of the reply
+  double connectTimeout = 10, idleTimeout = 30, totalTimeout = 0;  // seconds; 0: none
+  int64_t maxSize = 256 << 20;                                     // of the reply
   /// Lets a POST use an earlier connection, too: that saves a round trip, but the connection may turn out to be dead.
   bool reusesConnection = false;
-  /// Takes the body of a successful reply piece by piece, instead of `HttpReply::body`; returning false aborts the
+  /// Takes the body of a successful reply piece by piece, instead of `HttpResponse::body`; returning false aborts the
   /// transfer.
   std::function<bool(int status, std::span<const uint8_t>)> onData;
 };
 
-struct HttpReply {
+struct HttpResponse {
   /// No reply, a broken one, or an HTTP status of 400 and above. Everything else is not this layer's business.
   bool failed = false;
   int status = 0;          // 0 when none came
@@ -50,17 +50,17 @@ class Http {
   /// Lets tests replace the real one.
   static void Replace(std::shared_ptr<Http> other);
 
-  virtual Task<HttpReply> Send(HttpRequest request);
-  Task<HttpReply> Get(std::string url, double limit = 0);
-  Task<HttpReply> Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
-                       std::vector<uint8_t> body);
+  virtual Task<HttpResponse> Send(HttpRequest request);
+  Task<HttpResponse> Get(std::string url, double timeout = 0);
+  Task<HttpResponse> Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
+                          std::vector<uint8_t> body);
 
   /// `Local` unless a test or platform says otherwise. May be called every frame.
   std::function<Reachability()> reachability = [] { return Reachability::Local; };
 
  private:
-  struct Parts;
-  std::unique_ptr<Parts> parts_;
+  struct Impl;
+  std::unique_ptr<Impl> impl_;
 };
 
 }  // namespace Engine

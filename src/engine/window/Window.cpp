@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-struct Window::Parts {
+struct Window::Impl {
   std::shared_ptr<SDL_Window> window;
   ScopedSubscription pump, idlePump;
   bool minimised = false;
@@ -31,7 +31,7 @@ struct Window::Parts {
   void HandleFinger(const SDL_TouchFingerEvent& event, Input::Phase phase);
 };
 
-Window::Window(const std::string& title, int width, int height) : parts_(std::make_unique<Parts>()) {
+Window::Window(const std::string& title, int width, int height) : impl_(std::make_unique<Impl>()) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // input methods, as for Chinese, show what is being composed
   SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
@@ -59,19 +59,19 @@ Window::Window(const std::string& title, int width, int height) : parts_(std::ma
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     throw Error("No window can be opened (" + reason + ").");
   }
-  parts_->window.reset(window, [](SDL_Window* ended) {
+  impl_->window.reset(window, [](SDL_Window* ended) {
     SDL_DestroyWindow(ended);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
   });
   SDL_StartTextInput();
   // Called before `Input` begins its frame, provided that the window is created first.
-  parts_->pump = Loop::Current().arrivals.Add([this] { Pump(); });
-  parts_->idlePump = Loop::Current().idle.Add([this] { Pump(); });
+  impl_->pump = Loop::Current().arrivals.Add([this] { Pump(); });
+  impl_->idlePump = Loop::Current().idle.Add([this] { Pump(); });
 }
 
 Window::~Window() = default;
 
-std::unique_ptr<Renderer> Window::MakeRenderer() { return MakeWindowRenderer(parts_->window); }
+std::unique_ptr<Renderer> Window::MakeRenderer() { return MakeWindowRenderer(impl_->window); }
 
 void Window::SetIcon(const Sprite& sprite) {
   Pixels pixels = sprite.texture->GetPixels();
@@ -80,15 +80,15 @@ void Window::SetIcon(const Sprite& sprite) {
       pixels.At(static_cast<int>(sprite.rect.x), pixels.height - static_cast<int>(sprite.rect.y) - height);
   SDL_Surface* icon =
       SDL_CreateRGBSurfaceWithFormatFrom(corner, width, height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32);
-  SDL_SetWindowIcon(parts_->window.get(), icon);
+  SDL_SetWindowIcon(impl_->window.get(), icon);
   SDL_FreeSurface(icon);
 }
 
 void Window::Pump() {
-  for (SDL_Event event; SDL_PollEvent(&event);) parts_->Handle(event);
+  for (SDL_Event event; SDL_PollEvent(&event);) impl_->Handle(event);
 }
 
-void Window::Parts::Handle(const SDL_Event& event) {
+void Window::Impl::Handle(const SDL_Event& event) {
   Input& input = Input::Current();
   auto place = [&](int x, int y) {  // the middle of a pixel, y up
     return Vector2{static_cast<float>(x) + 0.5f, Size().y - static_cast<float>(y) - 0.5f};
@@ -127,7 +127,7 @@ void Window::Parts::Handle(const SDL_Event& event) {
   }
 }
 
-void Window::Parts::HandleWindow(const SDL_WindowEvent& event) {
+void Window::Impl::HandleWindow(const SDL_WindowEvent& event) {
   Loop& loop = Loop::Current();
   Drawing& drawing = Drawing::Current();
   switch (event.event) {
@@ -149,7 +149,7 @@ void Window::Parts::HandleWindow(const SDL_WindowEvent& event) {
   }
 }
 
-void Window::Parts::HandleKey(const SDL_KeyboardEvent& event) {
+void Window::Impl::HandleKey(const SDL_KeyboardEvent& event) {
   Input& input = Input::Current();
   SDL_Keycode key = event.keysym.sym;
   std::string name = key == SDLK_AC_BACK ? "escape" : Utf8::ToLower(SDL_GetKeyName(key));
@@ -162,7 +162,7 @@ void Window::Parts::HandleKey(const SDL_KeyboardEvent& event) {
   if (hasControl && (isLatin ? key == SDLK_v : event.keysym.scancode == SDL_SCANCODE_V)) input.Type(Clipboard());
 }
 
-void Window::Parts::HandleFinger(const SDL_TouchFingerEvent& event, Input::Phase phase) {
+void Window::Impl::HandleFinger(const SDL_TouchFingerEvent& event, Input::Phase phase) {
   // Fingers are counted from 0; the number of a lifted one is used again.
   SDL_FingerID id = event.fingerId + 1;
   auto known = std::ranges::find(fingers, id);

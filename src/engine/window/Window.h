@@ -25,8 +25,8 @@ class Window {
 
  private:
   void Pump();
-  struct Parts;
-  std::unique_ptr<Parts> parts_;
+  struct Impl;
+  std::unique_ptr<Impl> impl_;
 };
 
 /// Opens an http or https address in the player's browser, never through a shell. False for anything else.

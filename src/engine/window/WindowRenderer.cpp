@@ -12,17 +12,17 @@
 namespace Engine {
 namespace {
 
-class CardRenderer : public Renderer {
+class GpuRenderer : public Renderer {
  public:
   /// Null without a graphics card, or when it does not support our blend mode.
   static std::unique_ptr<Renderer> Make(const std::shared_ptr<SDL_Window>& window) {
     SDL_Renderer* renderer = SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_ACCELERATED);
     if (!renderer) return nullptr;
-    std::unique_ptr<CardRenderer> made(new CardRenderer(window, renderer));
+    std::unique_ptr<GpuRenderer> made(new GpuRenderer(window, renderer));
     if (SDL_SetRenderDrawBlendMode(renderer, made->blend_) != 0) return nullptr;
     return made;
   }
-  ~CardRenderer() override {
+  ~GpuRenderer() override {
     textures_ = {};
     SDL_DestroyRenderer(renderer_);
   }
@@ -55,16 +55,16 @@ class CardRenderer : public Renderer {
   }
 
  private:
-  struct CardTexture {
+  struct GpuTexture {
     TextureCopy copy;
     SDL_Texture* texture;
     size_t size;
     uint32_t version = 0;
     size_t Size() const { return size; }
-    ~CardTexture() { SDL_DestroyTexture(texture); }
+    ~GpuTexture() { SDL_DestroyTexture(texture); }
   };
 
-  CardRenderer(std::shared_ptr<SDL_Window> window, SDL_Renderer* renderer)
+  GpuRenderer(std::shared_ptr<SDL_Window> window, SDL_Renderer* renderer)
       : window_(std::move(window)), renderer_(renderer) {}
 
   void Paint() {
@@ -73,41 +73,42 @@ class CardRenderer : public Renderer {
     SDL_SetRenderDrawColor(renderer_, byte(clear_.r), byte(clear_.g), byte(clear_.b), 255);
     SDL_RenderClear(renderer_);
     for (size_t i = 0; i < used_; ++i)
-      for (const DrawRun& run : lists_[i].Runs()) Paint(lists_[i], run);
+      for (const DrawBatch& batch : lists_[i].Batches()) Paint(lists_[i], batch);
   }
 
-  void Paint(const DrawList& list, const DrawRun& run) {
+  void Paint(const DrawList& list, const DrawBatch& batch) {
     auto edge = [](float at) { return Saturate<int>(std::clamp(std::ceil(at - 0.5f), 0.0f, 1e6f)); };
-    int left = edge(run.clip.Left()), top = edge(run.clip.Bottom());
-    SDL_Rect clip{left, top, edge(run.clip.Right()) - left, edge(run.clip.Top()) - top};
+    int left = edge(batch.clip.Left()), top = edge(batch.clip.Bottom());
+    SDL_Rect clip{left, top, edge(batch.clip.Right()) - left, edge(batch.clip.Top()) - top};
     if (clip.w <= 0 || clip.h <= 0) return;  // SDL takes an empty one for no clipping at all
     SDL_RenderSetClipRect(renderer_, &clip);
-    SDL_Texture* texture = run.texture ? Fetch(run.texture, run.look) : nullptr;
-    if (run.texture && !texture) return;  // without it there would be a white spot
-    const DrawnVertex* vertex = list.Vertices().data() + run.firstVertex;
+    SDL_Texture* texture = batch.texture ? Fetch(batch.texture, batch.look) : nullptr;
+    if (batch.texture && !texture) return;  // without it there would be a white spot
+    const DrawnVertex* vertex = list.Vertices().data() + batch.firstVertex;
     SDL_RenderGeometryRaw(renderer_, texture, &vertex->position.x, sizeof(DrawnVertex),
                           reinterpret_cast<const SDL_Color*>(vertex->color.data()), sizeof(DrawnVertex), &vertex->uv.x,
-                          sizeof(DrawnVertex), static_cast<int>(run.vertexCount),
-                          list.Indices().data() + run.firstIndex, static_cast<int>(run.indexCount), sizeof(uint32_t));
+                          sizeof(DrawnVertex), static_cast<int>(batch.vertexCount),
+                          list.Indices().data() + batch.firstIndex, static_cast<int>(batch.indexCount),
+                          sizeof(uint32_t));
   }
 
   SDL_Texture* Fetch(const std::shared_ptr<Texture>& texture, Look look) {
     bool isNew = false;
-    CardTexture& kept = textures_.Get(texture, look, [&] {
+    GpuTexture& kept = textures_.Get(texture, look, [&] {
       auto [width, height] = std::pair(texture->layout.width, texture->layout.height);
       isNew = true;
       auto* made = SDL_CreateTexture(renderer_, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
       if (!made) Log::Error("The picture '{}' does not fit on the card: {}", texture->name, SDL_GetError());
       SDL_SetTextureBlendMode(made, blend_);
       SDL_SetTextureScaleMode(made, SDL_ScaleModeLinear);
-      return std::make_unique<CardTexture>(TextureCopy(*texture, look), made,
-                                           static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
+      return std::make_unique<GpuTexture>(TextureCopy(*texture, look), made,
+                                          static_cast<size_t>(width) * static_cast<size_t>(height) * 4);
     });
     if (!isNew && kept.version == texture->Version()) return kept.texture;
     kept.version = texture->Version();
     TextureCopy& copy = kept.copy;
     auto changed = copy.Refresh(*texture, {.full = true, .small = true});
-    texture->Rest();
+    texture->ReleasePixels();
     auto put = [&](const TextureCopy::Part& part, int top, int bottom) {
       SDL_Rect rows{part.left, top, part.width, bottom - top};
       SDL_UpdateTexture(kept.texture, &rows, &part.pixels[static_cast<size_t>(top) * part.width], part.width * 4);
@@ -117,8 +118,8 @@ class CardRenderer : public Renderer {
     if (isNew || isScaled) put(copy.small, 0, copy.small.height);
     // The card has them now. Only textures that change row by row keep their copy, to update it.
     if (isScaled) {
-      copy.full.LetGo();
-      copy.small.LetGo();
+      copy.full.Release();
+      copy.small.Release();
     }
     return kept.texture;
   }
@@ -128,7 +129,7 @@ class CardRenderer : public Renderer {
   SDL_BlendMode blend_ =
       SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
                                  SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
-  TextureCache<CardTexture> textures_;
+  TextureCache<GpuTexture> textures_;
   Color clear_;
   std::vector<DrawList> lists_;  // of the last frame; they keep their memory
   size_t used_ = 0;
@@ -174,7 +175,7 @@ class SurfaceRenderer : public Renderer {
       painter_->Use(memory);
     else
       painter_ = MakeSoftwareRenderer(memory, std::clamp(static_cast<int>(std::thread::hardware_concurrency()), 1, 8));
-    if (std::exchange(touched_, false)) painter_->Forget();
+    if (std::exchange(touched_, false)) painter_->Invalidate();
     painter_->Begin(clear);
   }
   void Draw(const DrawList& list) override { painter_->Draw(list); }
@@ -229,13 +230,13 @@ std::unique_ptr<Renderer> MakeSurfaceRenderer(std::shared_ptr<SDL_Window> window
   return std::make_unique<SurfaceRenderer>(std::move(window));
 }
 
-std::unique_ptr<Renderer> MakeCardRenderer(const std::shared_ptr<SDL_Window>& window) {
-  return CardRenderer::Make(window);
+std::unique_ptr<Renderer> MakeGpuRenderer(const std::shared_ptr<SDL_Window>& window) {
+  return GpuRenderer::Make(window);
 }
 
 std::unique_ptr<Renderer> MakeWindowRenderer(std::shared_ptr<SDL_Window> window) {
   if (HasCard())
-    if (auto card = MakeCardRenderer(window)) return card;
+    if (auto gpu = MakeGpuRenderer(window)) return gpu;
   Log::Info("There is no graphics card that can be used: drawing by software.");
   return MakeSurfaceRenderer(std::move(window));
 }

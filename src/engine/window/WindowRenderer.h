@@ -11,6 +11,6 @@ std::unique_ptr<Renderer> MakeWindowRenderer(std::shared_ptr<SDL_Window> window)
 std::unique_ptr<Renderer> MakeSurfaceRenderer(std::shared_ptr<SDL_Window> window);
 /// Uses anything that claims to be a graphics card; null when there is none, or when it does not support our blend
 /// mode.
-std::unique_ptr<Renderer> MakeCardRenderer(const std::shared_ptr<SDL_Window>& window);
+std::unique_ptr<Renderer> MakeGpuRenderer(const std::shared_ptr<SDL_Window>& window);
 
 }  // namespace Engine

@@ -31,14 +31,12 @@
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/DungeonApis.h"
-#include "net/login/StorageUtility.h"
 #include "net/platform/IPaymentSystem.h"
 
 namespace App::Runtime::Modules {
 
 using Cfg::ChapterType;
 using Helper::StaticHelper;
-using Kestrel::App::IStorageUtility;
 using Kestrel::App::Api::Reply;
 namespace Battle = Game::Runtime::System::Battle;
 
@@ -117,20 +115,7 @@ bool ChapterSystem::IsPassed(int32_t chapterId) const {
 // --- Battles
 
 std::vector<ChapterEnemyData> ChapterSystem::GetChapterEnemyDataList(int32_t chapterId) const {
-  const auto& chapters = *GetModel<IChapterModel>();
-  std::vector<ChapterEnemyData> enemies;
-  const auto* row = RowOf(chapters, chapterId).EnemyChapterId_Ref;
-  if (!row) return enemies;
-  for (const auto* list : {&row->EnemyInfo, &row->EliteInfo}) {
-    for (const auto& entry : *list) {
-      const auto* enemy = chapters.GetEnemyCfg(entry.Id);
-      if (enemy)
-        enemies.push_back({EnemyData(*enemy), enemy->SpineScale});
-      else
-        Engine::Log::Error("找不到怪物配置数据，ID={}", entry.Id);
-    }
-  }
-  return enemies;
+  return EnemiesOf<ChapterEnemyData>(RowOf(*GetModel<IChapterModel>(), chapterId).EnemyChapterId_Ref);
 }
 
 void ChapterSystem::EnterDungeon(int32_t chapterId) {
@@ -144,12 +129,6 @@ void ChapterSystem::EnterDungeon(int32_t chapterId) {
                                                       [turn](const Reply& reply) { reply.ShowRefusal(); });
 }
 
-std::string ChapterSystem::MeetingKey(int32_t enemyId) const {
-  return fmt::format("{}_MetEnemy{}", GetModel<IPlayerModel>()->PlayerId(), enemyId);
-}
-
-void ChapterSystem::MeetEnemy(int32_t enemyId) { GetUtility<IStorageUtility>()->SetInt(MeetingKey(enemyId), 1); }
-
 void ChapterSystem::StartBattle(const Protobuf::ChapterEnterDungeonResponse& accepted) {
   const auto& chapters = *GetModel<IChapterModel>();
   const auto& row = RowOf(chapters, accepted.chapter_id());
@@ -158,11 +137,7 @@ void ChapterSystem::StartBattle(const Protobuf::ChapterEnterDungeonResponse& acc
 
   bool isElite = row.Type == ChapterType::Elite;
   auto battle = Battle::PrepareBattle(isElite ? Battle::LevelType::Elite : Battle::LevelType::Normal);
-  auto enemies = std::make_shared<Battle::EnemyChapterData>(*row.EnemyChapterId_Ref);
-  std::erase_if(enemies->NewEnemyCfgList, [&](const auto* enemy) {
-    return !enemy || GetUtility<IStorageUtility>()->GetInt(MeetingKey(enemy->ID)) > 0;
-  });
-  battle.EnemyChapterData = enemies;
+  battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(*row.EnemyChapterId_Ref);
   battle.LevelSkillList = chapters.GetWordEntrySkillIds(row.Id);
   battle.DropDataProvider = std::make_shared<DefaultBattleDropDataProvider>();
   battle.ExtraData = std::to_string(row.Id);
@@ -236,9 +211,6 @@ void ChapterSystem::DungeonSweep(ChapterType type) {
       chapters.NormalChapterData().SweepCount >= row->SweepCount)
     return StaticHelper::ShowToast("购买月卡后可不限次扫荡！");
   if (!GetSystem<IItemSystem>()->IsEnough(std::array{row->SweepCost})) return StaticHelper::ShowToast("资源不足");
-  // Tell the player which chapter is swept if it isn't the one on the screen.
-  if (chapters.CurrentChapterCfg() != row)
-    StaticHelper::ShowToast(Engine::Format(Text("扫荡第{0}章"), chapters.GetChapterNumber(row->Id)));
   GetUtility<ApiEndPoint>()->ChapterApi->DungeonSweep(row->Id, type);
 }
 
@@ -310,7 +282,7 @@ void ChapterSystem::GetChapterBoxReward(int32_t chapterId, int32_t rewardBoxInde
     event.boxTypes.push_back(fmt::format("box{}", event.boxTypes.size()));
     event.boxStatus.push_back(status == RewardStatus::Received);
   }
-  auto track = [event = std::move(event), gathering = GetSystem<IItemSystem>()->GatherRewards()](const Reply& reply) {
+  auto track = [event = std::move(event)](const Reply& reply) {
     if (!reply.ShowRefusal()) Kestrel::App::Stats::StatsService::Instance().Track(event);
   };
   GetUtility<ApiEndPoint>()->ChapterApi->GetBoxReward(chapterId, rewardBoxIndex, std::move(track));

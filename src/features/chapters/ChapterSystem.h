@@ -25,7 +25,6 @@ class ChapterSystem : public Brook::Runtime::AbstractSystem, public IChapterSyst
 
   std::vector<ChapterEnemyData> GetChapterEnemyDataList(int32_t chapterId) const override;
   void EnterDungeon(int32_t chapterId) override;
-  void MeetEnemy(int32_t enemyId) override;
   void DungeonInfoSync(int32_t chapterId, int32_t highestWave,
                        std::function<void(std::optional<std::vector<GeneralItemData>>)> callback) override;
   void DungeonResult(const Api::ChapterDungeonResultRequestData& data, std::function<void(bool)> callback) override;
@@ -60,7 +59,6 @@ class ChapterSystem : public Brook::Runtime::AbstractSystem, public IChapterSyst
  private:
   void StartBattle(const Protobuf::ChapterEnterDungeonResponse& accepted);
   int32_t HighestUnlockedEliteChapter() const;
-  std::string MeetingKey(int32_t enemyId) const;
 
   bool canShowFeatureUnlockView_ = true, lastBattleWin_ = true, isUseChargeAddWeight_ = false;
   OneAtATime entering_;

@@ -45,10 +45,10 @@ struct Verdict {
   const CommanderSystem& system;
   bool showTips;
 
-  bool Refuse(std::string_view text, std::string_view giftPack = {}, std::vector<Cfg::item::Simple> cost = {}) const {
+  bool Refuse(std::string_view text, std::string_view giftPack = {}) const {
     if (!showTips) return false;
     system.SendEvent(CommanderSystemTipsEvent{Text(text)});
-    if (!giftPack.empty()) system.SendEvent(GiftPackCustomPopEvent{std::string(giftPack), std::move(cost)});
+    if (!giftPack.empty()) system.SendEvent(GiftPackCustomPopEvent{std::string(giftPack)});
     return false;
   }
 };
@@ -219,8 +219,8 @@ bool CommanderSystem::CanUpgradeLevel(const CommanderDbModel& commander, bool sh
     return verdict.Refuse("等级已达上限，升星可提升等级上限！", row ? row->LevelUpPopCustomGiftName : "");
   }
   if (!Model().GetLevelCfg(commander.Level + 1)) return verdict.Refuse(NoCost);
-  auto cost = Model().GetUpgradeLevelCost(commander.Level);
-  if (!GetSystem<IItemSystem>()->IsEnough(cost)) return verdict.Refuse("升级所需资源不足", "CommanderLevelUp", cost);
+  if (!GetSystem<IItemSystem>()->IsEnough(Model().GetUpgradeLevelCost(commander.Level)))
+    return verdict.Refuse("升级所需资源不足", "CommanderLevelUp");
   return true;
 }
 

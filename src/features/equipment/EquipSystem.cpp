@@ -170,45 +170,16 @@ void EquipSystem::ShowEquipItemTipByUid(int64_t uid, bool isCompare, bool isShow
 
 std::vector<int64_t> EquipSystem::GetQuickWearEquipIds() const {
   std::vector<int64_t> ids;
-  EquipSuit worn = Model().GetSelectEquipSuit(), better = worn;
   for (const EquipPartData* part : Model().GetEquipPartDatas()) {
-    EquipItem best = WornOn(part->PartType);
+    EquipItem worn = WornOn(part->PartType), best = worn;
     for (const EquipItem& item : Model().GetAllEquipData())
       if (!item->IsWear && item->GetCfg().PartType == part->PartType &&
           (!best || item->CalcEquipPoint() > best->CalcEquipPoint()))
         best = item;
-    if (best != WornOn(part->PartType)) better[part->PartType] = best;
+    if (best != worn) ids.push_back(best->Id);
   }
-  if (better == worn) return ids;
-  // A suit's bonus can be worth more than better pieces. So if wearing all of them costs power, take them one by one
-  // and keep those that don't.
-  int64_t power = PowerWith(worn);
-  if (PowerWith(better) < power) {
-    EquipSuit tried = worn;
-    for (const auto& [part, item] : std::exchange(better, worn)) {
-      tried[part] = item;
-      if (int64_t now = PowerWith(tried); now >= power) {
-        better = tried;
-        power = now;
-      } else {
-        tried = better;
-      }
-    }
-  }
-  for (const auto& [part, item] : better)
-    if (item != WornOn(part)) ids.push_back(item->Id);
   return ids;
 }
-
-int64_t EquipSystem::PowerWith(const EquipSuit& suit) const {
-  tried_ = &suit;
-  struct End {
-    const EquipSuit*& tried;
-    ~End() { tried = nullptr; }
-  } end{tried_};  // runs even if a missing row throws
-  return GetSystem<IAttrSystem>()->WorkOutBattlePower();
-}
-EquipSuit EquipSystem::Counted() const { return tried_ ? *tried_ : Model().GetSelectEquipSuit(); }
 
 Engine::Task<> EquipSystem::QuickWearEquip(std::function<void(int32_t)> callback) {
   if (Model().GetEquipCountByBag() < 1) co_return callback(-1);
@@ -300,10 +271,9 @@ Engine::Task<> EquipSystem::LevelUp(int64_t uid, bool isQuick, Done effect) {
   EquipItem item = Model().GetEquipItemData(uid);
   if (!item) co_return;
   if (EquipLevelIsLimit(uid)) co_return StaticHelper::ShowToast("装备已达最大等级!");
-  Simples cost = GetEquipLevelUpCostItems(*item);
-  if (!GetSystem<IItemSystem>()->IsEnough(cost)) {
+  if (!GetSystem<IItemSystem>()->IsEnough(GetEquipLevelUpCostItems(*item))) {
     StaticHelper::ShowToast("道具不足！");
-    co_return SendEvent(GiftPackCustomPopEvent{"EquipLevelUp", cost});
+    co_return SendEvent(GiftPackCustomPopEvent{"EquipLevelUp"});
   }
   if (effect) effect();
   if (isQuick) PlayUpSFX();
@@ -555,7 +525,7 @@ std::optional<std::pair<AttrType, int32_t>> EquipSystem::GetEquipSuitAttrByCfg(i
 /// Pieces of the same suit only count together if they are of the same step.
 EquipItemData::Attrs EquipSystem::GetEquipSuitAttr(std::span<const AttrType> ignoredAttrs) const {
   std::map<std::pair<int32_t, EquipSuitType>, int32_t> counts;
-  for (const auto& [part, item] : Counted())
+  for (const auto& [part, item] : Model().GetSelectEquipSuit())
     if (item->SuitType != EquipSuitType::None) ++counts[{item->Step(), item->SuitType}];
   EquipItemData::Attrs sums;
   for (const auto& [group, worn] : counts)
@@ -572,7 +542,7 @@ void EquipSystem::AddAttrs() {
   auto add = [&](const EquipItemData::Attrs& attrs) {
     for (auto [type, value] : attrs) attrs_.AddValue(type, value);
   };
-  for (const auto& [part, item] : Counted()) {
+  for (const auto& [part, item] : Model().GetSelectEquipSuit()) {
     attrs_.AddValue(item->GetCfg().MainAttrType, item->GetMainAttrValue() + item->GetLevelStarAttr());
     attrs_.AddValue(AttrType::Attack, item->GetMainAttrStrengthValue());
     add(item->GetSecondaryAttrValueByAll());

@@ -71,8 +71,6 @@ class EquipSystem : public Brook::Runtime::AbstractSystem,
   void AddAttrs() override;
 
  private:
-  int64_t PowerWith(const EquipSuit& suit) const;
-  EquipSuit Counted() const;
   IEquipModel& Model() const { return *GetModel<IEquipModel>(); }
   Api::EquipApi& Server() const;
   int32_t PassedChapter() const;
@@ -83,7 +81,6 @@ class EquipSystem : public Brook::Runtime::AbstractSystem,
   template <class... Events>
   void TellPower();
 
-  mutable const EquipSuit* tried_ = nullptr;  // replaces the worn equipment while its battle power is calculated
   Brook::Runtime::UnregisterList handlers_;
 };
 

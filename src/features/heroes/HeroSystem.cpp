@@ -8,6 +8,7 @@
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/heroes/bonds/IBondAwakenSystem.h"
@@ -142,7 +143,7 @@ void HeroSystem::UpgradeLevel(const HeroDbModel* hero) {
   if (cost.empty()) return SendEvent(HeroSystemTipsEvent{"Upgrade cost not found."});
   if (!GetSystem<IItemSystem>()->IsEnough(cost)) {
     Tell("升级所需资源不足");
-    return SendEvent(GiftPackCustomPopEvent{"HeroLevelUp", cost});
+    return SendEvent(GiftPackCustomPopEvent{"HeroLevelUp"});
   }
   GetUtility<ApiEndPoint>()->HeroApi->UpgradeLevel(hero->CfgId);
 }
@@ -274,8 +275,8 @@ std::string HeroSystem::GetBondDesc(HeroBondType type, int32_t step) const {
   // Each awakening improves one more step.
   int32_t awakened = Model().GetHeroBondLevelByType(type);
   bool isLifted = step < awakened, isChanged = isLifted && awakened == 3 && row->BondChangeFlag;
-  return FillIn(Text(isChanged ? row->BondAwakenDesc : row->Desc),
-                Engine::At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
+  return Engine::Format(Text(isChanged ? row->BondAwakenDesc : row->Desc),
+                        Engine::At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
 }
 
 void HeroSystem::BondInfoSync(const std::map<HeroBondType, int32_t>& bondInfos) {
@@ -297,9 +298,7 @@ void HeroSystem::GetBondActiveReward(HeroBondType type, int32_t step) {
     case RewardStatus::Received:
       return StaticHelper::ShowToast("已领取奖励");
     case RewardStatus::Reached:
-      return GetUtility<ApiEndPoint>()->HeroApi->GetBondActiveReward(
-          type, step,
-          [gathering = GetSystem<IItemSystem>()->GatherRewards()](const Reply& reply) { reply.ShowRefusal(); });
+      return GetUtility<ApiEndPoint>()->HeroApi->GetBondActiveReward(type, step);
     default:
       return StaticHelper::ShowToast("未达到领取条件");
   }

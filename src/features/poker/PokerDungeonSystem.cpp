@@ -28,8 +28,7 @@ using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
 void PokerDungeonSystem::OnInit() {
-  poll_.Start([this] { return Model().State().DayRewardRecordTime; },
-              [this](const std::function<void()>& answered) { UpdateDayReward(answered); });
+  poll_.Start([this] { return Model().State().DayRewardRecordTime; }, [this] { return UpdateDayReward(); });
 }
 
 bool PokerDungeonSystem::IsEnough(const Cfg::item::Simple& cost) const {
@@ -150,15 +149,15 @@ Engine::Task<> PokerDungeonSystem::DoBuyTicket() {
 
 // --- Rewards
 
-void PokerDungeonSystem::UpdateDayReward(const std::function<void()>& answered) {
-  GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateDayReward([this, answered](const Reply& reply) {
-    answered();
-    auto rewards = reply.Succeeded() ? reply.Get<Protobuf::PokerDungeonUpdateDayRewardResponse>() : nullptr;
-    if (!rewards) return;
-    Model().SetDayReward(*rewards);
-    SendEvent<PokerDungeonUpdateDayRewardEvent>();
-    SendEvent<PokerDungeonRedDotEvent>();
-  });
+Engine::Task<> PokerDungeonSystem::UpdateDayReward() {
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateDayReward(answer);
+  Reply reply = co_await answer;
+  auto rewards = reply.Succeeded() ? reply.Get<Protobuf::PokerDungeonUpdateDayRewardResponse>() : nullptr;
+  if (!rewards) co_return;
+  Model().SetDayReward(*rewards);
+  SendEvent<PokerDungeonUpdateDayRewardEvent>();
+  SendEvent<PokerDungeonRedDotEvent>();
 }
 
 void PokerDungeonSystem::UpdateWeekRankReward() {

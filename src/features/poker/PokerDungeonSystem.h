@@ -51,7 +51,7 @@ class PokerDungeonSystem : public Brook::Runtime::AbstractSystem, public IPokerD
  private:
   IPokerDungeonModel& Model() const { return *GetModel<IPokerDungeonModel>(); }
   bool IsEnough(const Cfg::item::Simple& cost) const;
-  void UpdateDayReward(const std::function<void()>& answered);
+  Engine::Task<> UpdateDayReward();
   Engine::Task<> DoBuyTicket();
 
   ReadyRequest ready_;

@@ -1,4 +1,3 @@
-#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "config/economy/Shops.h"
 #include "game/core/AllFeatures.h"
@@ -92,9 +91,9 @@ void AddCore(GameParts& game) {
   game.RedDot(On<PrivilegeFreeGiftEvent>({{PrivilegeVIPReward, HasPrivilegeGift}}));
   game.RedDot(On<PrivilegeLevelUpEvent>({{PrivilegeVIPLevel, If<IPrivilegeModel>(&IPrivilegeModel::IsHasRedDot)}}));
   game.RedDot(On<DailyTaskRewardReceiveStatusChangeEvent>(
-      {{TASK_DAILY, IfOpen<ITaskSystem>(Cfg::FeatureType::Task, HasTaskReward<Cfg::TaskType::Daily>)}}));
+      {{TASK_DAILY, If<ITaskSystem>(HasTaskReward<Cfg::TaskType::Daily>)}}));
   game.RedDot(On<MainLineTaskRewardReceiveStatusChangeEvent>(
-      {{TASK_MAIN, IfOpen<ITaskSystem>(Cfg::FeatureType::Task, HasTaskReward<Cfg::TaskType::MainLine>)}}));
+      {{TASK_MAIN, If<ITaskSystem>(HasTaskReward<Cfg::TaskType::MainLine>)}}));
   game.RedDot(
       On<FeatureDataUpdateEvent>({{FEATURE_UNLOCK_RECEIVE, If<IFeatureSystem>(&IFeatureSystem::HasUnreceivedReward)}}));
   game.Unlock<Cfg::LoginDaysUnlock>(Of<IPlayerModel>(&IPlayerModel::LoginCount));

@@ -33,11 +33,11 @@ void HeroApi::BondInfoSync(const std::map<Cfg::HeroBondType, int32_t>& bondInfos
   Send("api/v1/Hero/BondInfoSync", request);
 }
 
-void HeroApi::GetBondActiveReward(Cfg::HeroBondType bondType, int32_t rewardIndex, ReplyCallback callback) {
+void HeroApi::GetBondActiveReward(Cfg::HeroBondType bondType, int32_t rewardIndex) {
   Protobuf::HeroGetBondActiveRewardRequest request;
   request.set_bond_type(static_cast<int32_t>(bondType));
   request.set_reward_index(rewardIndex);
-  Send("api/v1/hero/GetBondActiveReward", request, std::move(callback));
+  Send("api/v1/hero/GetBondActiveReward", request);
 }
 
 void HeroApi::UpgradeBondLevel(Cfg::HeroBondType type, ReplyCallback callback) {

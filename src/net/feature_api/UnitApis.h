@@ -16,7 +16,7 @@ class HeroApi : public FeatureApiBase {
   void UpgradeLevel(int32_t heroCfgId);
   void OneClickUpgradeLevel(const std::vector<int32_t>& heroCfgIdList);
   void BondInfoSync(const std::map<Cfg::HeroBondType, int32_t>& bondInfos);
-  void GetBondActiveReward(Cfg::HeroBondType bondType, int32_t rewardIndex, ReplyCallback callback = {});
+  void GetBondActiveReward(Cfg::HeroBondType bondType, int32_t rewardIndex);
   void UpgradeBondLevel(Cfg::HeroBondType type, ReplyCallback callback = {});
   void UpgradeHeroSkinStar(int32_t skinId, ReplyCallback callback = {});
   void HeroSkinWear(int32_t skinId, ReplyCallback callback = {});

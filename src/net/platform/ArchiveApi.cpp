@@ -28,7 +28,7 @@ Task<Reply> ArchiveApi::UploadArchive(int64_t userId, std::span<const uint8_t> d
 Task<ArchiveDownload> ArchiveApi::DownloadArchive(std::string url, std::string hash) {
   Engine::HttpRequest request{.url = std::move(url)};
   request.maxSize = 64 << 20;
-  Engine::HttpReply reply = co_await Engine::Http::Current().Send(std::move(request));
+  Engine::HttpResponse reply = co_await Engine::Http::Current().Send(std::move(request));
   if (reply.failed) co_return ArchiveDownload{ErrorCode::Fail, reply.error, {}};
   if (SecurityUtil::MD5(reply.body) != hash) co_return ArchiveDownload{ErrorCode::Fail, "校验失败", {}};
   co_return ArchiveDownload{.data = std::move(reply.body)};

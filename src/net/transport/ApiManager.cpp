@@ -71,7 +71,7 @@ Bytes Envelope(const Message* message) {
   return Protobuf::Wire::Encode(envelope);
 }
 
-Reply Decode(const HttpReply& answer) {
+Reply Decode(const HttpResponse& answer) {
   auto envelope = Protobuf::Wire::Decode<ServerMessage>(answer.body);
   // A reply without a result doesn't count as a success.
   if (!envelope->has_result()) envelope->mutable_result()->set_err_code(static_cast<int32_t>(ErrorCode::Fail));
@@ -98,10 +98,10 @@ void TakeTime(const Reply& reply) {
 
 /// Sends a request, and repeats it if no answer comes: once, or for half a minute while somebody plays, so that a
 /// restarted server has time to come back.
-Task<HttpReply> Deliver(HttpRequest request, bool isQueued) {
+Task<HttpResponse> Deliver(HttpRequest request, bool isQueued) {
   Transport& transport = Shared();
   int session = transport.session;
-  HttpReply answer = co_await Http::Current().Send(request);
+  HttpResponse answer = co_await Http::Current().Send(request);
   double end = GetClock().unscaledTime + (transport.player ? 30 : 3);
   while (answer.failed && GetClock().unscaledTime < end && session == transport.session) {
     co_await RealDelay(3);
@@ -136,12 +136,12 @@ Task<Reply> PostEnvelope(std::string path, Bytes body, bool isQueued) {
                                   {"Accept-Language", INetHost::Current().GetLanguage()},
                                   {"Access-Token", transport.accessToken}},
                       .body = std::move(body),
-                      .totalLimit = longest,
+                      .totalTimeout = longest,
                       .reusesConnection = GetClock().unixTime() - transport.lastAnswer < idle};
   // The number tells the server which requests it has already carried out.
   if (isQueued) request.headers.emplace_back("Request-Number", std::to_string(++transport.number));
   int session = transport.session;
-  HttpReply answer = co_await Deliver(std::move(request), isQueued);
+  HttpResponse answer = co_await Deliver(std::move(request), isQueued);
   if (session != transport.session) co_return Reply();
   if (answer.failed) {
     Log::Error("{}: {}", path, answer.error);
@@ -342,7 +342,7 @@ const std::string& ApiManager::LastRequestPathFlag() { return Shared().lastReque
 namespace {
 
 Task<Reply> Exchange(HttpRequest request) {
-  HttpReply answer = co_await Http::Current().Send(std::move(request));
+  HttpResponse answer = co_await Http::Current().Send(std::move(request));
   if (answer.failed) throw Error(answer.error);
   Reply reply = Decode(answer);
   ApiManager::SendProtoMsg(reply);

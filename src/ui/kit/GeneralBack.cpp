@@ -3,6 +3,7 @@
 #include "config/FeatureType.h"
 #include "config/Features.h"
 #include "game/core/features/IFeatureModel.h"
+#include "game/core/features/IFeatureSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/LocalText.h"
 #include "ui/kit/Sprites.h"
@@ -27,6 +28,8 @@ void GeneralBackItem::Set(const GeneralBackItemData& data, bool selected, std::f
   txtName->Object().SetLocalScale({scale, scale, 1});
   goCheckmark->SetActive(selected);
   Object().GetOrAdd<Engine::Button>().SetClick(selected ? std::function<void()>() : std::move(onClick));
+  bool isOpen = GetSystem<IFeatureSystem>()->IsUnlocked(type_);
+  imgIcon->color = txtName->color = isOpen ? Engine::Color::White : Engine::Color::Gray;
   lock->Set(type_);
 }
 

@@ -20,7 +20,7 @@ void GeneralItem::Set(const GeneralItemData& data) {
   ShowSprite(*icon, FindSprite(row->Icon));
   SetCountStr(ToHumanReadable(data.ItemCount));
   count->Object().SetActive(data.ShowCount && data.ItemCount > 0);
-  step->text = Engine::Format(Text("{0}阶"), data.Class);
+  step->text = Engine::Format(Text("阶{0}"), data.Class);
   step->Object().SetActive(data.Class > 0);
   goLock->SetActive(data.ShowLock);
   goReceived->SetActive(data.ShowReceived);

@@ -37,9 +37,7 @@ void ResButton::Set(const std::optional<Cfg::SpriteAtlasData>& icon, std::string
   imgResIcon->Object().SetActive(!locked_);
   goLock->SetActive(locked_);
   for (auto* image : Object().GetAllBelow<Engine::Image>()) image->grey = locked_;
-  if (!ink_) ink_ = {txtName->color, txtName->outline};
-  std::tie(txtName->color, txtName->outline) =
-      locked_ ? std::pair(GetModel<Modules::IColorModel>()->GetGrayColor(), 6.0f) : *ink_;
+  txtName->color = locked_ ? GetModel<Modules::IColorModel>()->GetGrayColor() : Engine::Color::White;
   OnValueChanged();
 
   cooldown_.Cancel();

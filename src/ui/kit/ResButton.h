@@ -42,8 +42,7 @@ class ResButton : public Engine::Component, public GameController {
 
   Simple cost_;
   bool showTargetCount_ = false, locked_ = false;
-  std::string missing_;                                 // what keeps it locked
-  std::optional<std::pair<Engine::Color, float>> ink_;  // the caption's own colour and outline
+  std::string missing_;  // what keeps it locked
   Engine::Timer cooldown_;
   Engine::ScopedSubscription listening_;
 };

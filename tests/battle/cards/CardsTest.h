@@ -138,9 +138,6 @@ class CardsTest : public testing::Test {
   };
   struct Level final : ILevel {
     int picks = 1;
-    bool won = false, isDecided = false;
-    bool IsWon() const override { return won; }
-    bool IsDecided() const override { return isDecided; }
     void SetEnemyAllAttrs(const Cfg::EnemyCfg&, App::Runtime::AllAttrsCtrl&) override {}
     void SetBossAllAttrs(const Cfg::EnemyCfg&, App::Runtime::AllAttrsCtrl&) override {}
     int CurWave() const override { return 1; }

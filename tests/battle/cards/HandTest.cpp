@@ -41,15 +41,6 @@ TEST_F(HandTest, CardsFormBonds) {
   }
 }
 
-TEST_F(HandTest, APlusSaysThatMoreCardsBringNoFurtherLevel) {
-  Cfg::HeroBondCfg row;
-  FetterItemBase bond{.BondCfg = &row, .FetterLevel = 3};
-  row.Number = {2, 3, 4};
-  EXPECT_EQ(bond.GetLvlDesc(), "2/3/<color=#48EA54>4+</color>");
-  row.Number = {3, 5, 6};
-  EXPECT_EQ(bond.GetLvlDesc(), "3/5/<color=#48EA54>6</color>") << "a hand has no seventh card";
-}
-
 TEST_F(HandTest, MembersAreMarkedInEveryRun) {
   Enter("2s 3h 4d 8c 9s Kc");
   std::string members;

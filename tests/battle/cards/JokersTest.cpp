@@ -7,8 +7,7 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// What a joker does: its name, what it is given, the card that the player chose, and the hand before and after. If
-/// that is the same, the joker can't be used there, except for gambles and jokers that work by having been taken.
+/// What a joker does: its name, what it is given, the card that the player chose, and the hand before and after.
 struct Deed {
   const char *Logic, *Kind, *Data;
   int Index;
@@ -18,6 +17,7 @@ constexpr Deed Deeds[] = {
     {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 1, "5s1 6s2", "5s1 6h2"},
     {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 4, "5s1 6s2", "5s1 6s2"},
     {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 0, "5h1 6s2", "5h1 6s2"},
+    {"AssignSuitJokerEffect", "Attr", R"("AttrType": "Hearts")", 0, "5h1 6h2", "5h1 6h2"},
     {"AllHeroChangeSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c2* 7d3", "5c1 6c2* 7c3"},
     {"AllHeroChangeSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5c1 6c2", "5c1 6c2"},
     {"RandomHeroSuitJokerEffect", "Attr", R"("AttrType": "Clubs")", 0, "5s1 6c5 7c3", "5s1 6c5 7c4"},
@@ -66,22 +66,19 @@ bool IsGambleOrLasts(std::string_view logic) {
          logic == "BondClassAttrJokerEffect";
 }
 
-TEST_F(JokerDeedsTest, ChangeTheHandOrCannotBeUsed) {
-  int refused = 0;
-  Game().RegisterEvent<RunJokerEffectResultEvent>([&](const auto& e) { refused += !e.IsSuc; });
+TEST_F(JokerDeedsTest, ChangeTheHand) {
+  size_t done = 0;
+  Game().RegisterEvent<RunJokerEffectResultEvent>([&](const auto& e) { done += e.IsSuc; });
   for (size_t i = 0; i < std::size(Deeds); ++i) {
     const auto& deed = Deeds[i];
     SCOPED_TRACE(fmt::format("{} {} at {} of {}", deed.Logic, deed.Data, deed.Index, deed.Before));
     Enter(deed.Before);
-    refused = 0;
     Jokers().RunJokerEffect(static_cast<int>(i) + 1, deed.Index);
     EXPECT_EQ(Hand(), deed.After);
-    bool changed = Hand() != deed.Before;
-    EXPECT_EQ(refused, !changed && !IsGambleOrLasts(deed.Logic));
-    EXPECT_EQ(Jokers().GetSelectedPassiveJokerCfgList().size(), 1 - refused) << "the player keeps what he can't use";
     bool marked = std::ranges::any_of(Cards().Hand().HeroList(), &HeroPrepare::IsJokerEffect);
-    EXPECT_EQ(marked, changed && !Hand().ends_with("1*"));
+    EXPECT_EQ(marked, Hand() != deed.Before && !Hand().ends_with("1*"));
   }
+  EXPECT_EQ(done, std::size(Deeds));
 }
 
 struct Wall final : BattleRole {
@@ -95,7 +92,7 @@ struct Wall final : BattleRole {
   }
 };
 
-TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen) {
+TEST_F(JokerDeedsTest, EveryJokerOfTheGameDoesWhatWasForeseen) {
   auto best = [](const FetterList& bonds) { return BestBond(bonds) ? BestBond(bonds)->BondType : Cfg::HeroBondType(); };
   Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
   auto& wall = Engine::SceneObject::Create("Wall").Add<Wall>();
@@ -124,28 +121,6 @@ TEST_F(JokerDeedsTest, EveryJokerOfTheGameChangesWhateverItMayBeUsedOnAsForeseen
       }
     EXPECT_GT(uses, 0) << joker.ID;
   }
-}
-
-TEST_F(JokerDeedsTest, OffersLeaveOutWhatWouldHardlyHelp) {
-  Kestrel::App::Config::ConfigManager::Load(Cfg::PackTables(std::filesystem::path("assets")));
-  constexpr int repair = 4, wild = 7, toSpades = 101, toHearts = 102, raffleOfHearts = 202;
-  auto& wall = Engine::SceneObject::Create("Wall").Add<Wall>();
-  wall.Stand();
-  auto offered = [&](const char* hand, int hp) {
-    Enter(hand);
-    wall.RefRoleData()->SetHP(hp);
-    battle.Wall = wall;
-    std::set<int> ids;
-    for (int i = 0; i < 200; ++i)
-      for (const auto* joker : Jokers().GetRandomJokerCfgs(3, false)) ids.insert(joker->ID);
-    return ids;
-  };
-  auto some = offered("2s1 7h1 9c1", 900);
-  for (int idle : {repair, wild, toSpades, toHearts}) EXPECT_FALSE(some.contains(idle)) << idle;
-  EXPECT_TRUE(some.contains(raffleOfHearts));
-  auto others = offered("2s1 7h1 9h1", 700);
-  EXPECT_FALSE(others.contains(toSpades));
-  for (int helpful : {repair, wild, toHearts}) EXPECT_TRUE(others.contains(helpful)) << helpful;
 }
 
 TEST_F(JokerDeedsTest, OnlyPairsReplaceEachOtherUnnoticed) {
@@ -184,9 +159,6 @@ TEST_F(JokerDeedsTest, LastingOnesAreKeptForTheirBattle) {
   EXPECT_EQ(Jokers().GetSelectedPassiveJokerCfgList().size(), 2);
   Enter("5s1");
   EXPECT_TRUE(Jokers().GetSelectedPassiveJokerCfgList().empty());
-  EXPECT_TRUE(Jokers().IsUseful(*Jokers().GetCfg(skill), 0));
-  level.won = true;
-  EXPECT_FALSE(Jokers().IsUseful(*Jokers().GetCfg(skill), 0)) << "there is nobody left to fight";
 }
 
 struct JokerOffersTest : CardsTest {
@@ -214,7 +186,7 @@ struct JokerOffersTest : CardsTest {
   }
 };
 
-TEST_F(JokerOffersTest, OnlyWhatCanChangeSomethingAndIsNotBannedOrSpent) {
+TEST_F(JokerOffersTest, OnlyWhatTheHandAllowsAndIsNotBannedOrSpent) {
   Enter("5s1");
   EXPECT_EQ(Offer(), (std::set{1, 2}));
   Jokers().RunJokerEffect(1, 0);
@@ -225,21 +197,6 @@ TEST_F(JokerOffersTest, OnlyWhatCanChangeSomethingAndIsNotBannedOrSpent) {
   settings->banned = {2};
   Enter("5s1 6c4");
   EXPECT_EQ(Offer(), (std::set{1, 3}));
-}
-
-TEST_F(JokerOffersTest, AnOfferPutBackLosesWhatHasBecomeUseless) {
-  std::vector<int> earlier;
-  Game().RegisterEvent<ChangeJokerCardEvent>([&](const auto& e) {
-    e.CfgList->clear();
-    for (int id : earlier) e.CfgList->push_back(Jokers().GetCfg(id));
-  });
-  Enter("5s1 6c5");
-  earlier = {3, 2};
-  EXPECT_EQ(Offer(), (std::set{1, 2})) << "no club can rise any more";
-  earlier = {3};
-  EXPECT_EQ(Offer(), (std::set{1, 2}));
-  Enter("5s5");
-  EXPECT_TRUE(Offer().empty());
 }
 
 TEST_F(JokerOffersTest, QualitiesHaveTheirShares) {
@@ -281,14 +238,11 @@ TEST_F(JokerOffersTest, APetPutsItsOwnJokersIntoOneOfferOfABattle) {
   for (int battles = 0; battles < 2; ++battles) {
     Enter("6c1");
     auto shown = offer;
-    ASSERT_TRUE(Jokers().HelpingPet(shown));
+    ASSERT_TRUE(Jokers().HelpingPet());
     EXPECT_EQ(Jokers().RunPetSkill(shown).size(), 2);
-    EXPECT_EQ(shown[0]->ID, 1) << "it is on offer already and keeps its place";
-    EXPECT_TRUE(Engine::Contains(shown, 5, &Cfg::JokerCfg::ID));
-    EXPECT_FALSE(Jokers().HelpingPet(offer));
+    for (int id : {1, 5}) EXPECT_TRUE(Engine::Contains(shown, id, &Cfg::JokerCfg::ID));
+    EXPECT_FALSE(Jokers().HelpingPet());
   }
-  Enter("6s1");
-  EXPECT_FALSE(Jokers().HelpingPet(offer)) << "all are spades already";
 }
 
 TEST_F(JokerOffersTest, TheChoiceStopsTheBattleUntilItIsMade) {

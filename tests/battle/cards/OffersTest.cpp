@@ -1,6 +1,5 @@
 #include "CardsTest.h"
 #include "config/Enumerations.h"
-#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -42,21 +41,6 @@ TEST_F(OffersTest, WhoCannotRiseIsNotOffered) {
   EXPECT_EQ(Cards().RefreshHeros(false, false).size(), 3);
 }
 
-TEST_F(OffersTest, ARefreshBringsOthersAsFarAsThereAreAny) {
-  Have("2s 3s 4s 5s 6s 7s");
-  for (const auto* hand : {"2s 3s 4s 5s 6s 7s", "2s 3s 4s"}) {
-    Enter(hand);
-    EXPECT_TRUE(Cards().HasOtherHeroes());
-    for (int i = 0; i < 20; ++i) {
-      std::set<int> both = Draw();
-      for (const auto* hero : Cards().RefreshHeros(true, false)) both.insert(hero->Id);
-      EXPECT_EQ(both.size(), 6);
-    }
-  }
-  Enter("2s 3s 4s 5s5 6s5 7s5");
-  EXPECT_FALSE(Cards().HasOtherHeroes());
-}
-
 TEST_F(OffersTest, TheHandIsLikelierWhereTheRowSaysSo) {
   Have("2s 3s 4s 5s 6s");
   Enter("Kd Qd");
@@ -93,19 +77,6 @@ TEST_F(OffersTest, TheTutorialOffersOneSuitThatTheHandLacks) {
 
 // --- Choices
 
-TEST_F(OffersTest, WhatCannotMatterAnyMoreIsNotAsked) {
-  Have("2s 3s 4s 5s");
-  Enter();
-  level.isDecided = true;
-  int taken = -1;
-  Game().SendEvent(RecruitHeroesEvent{.FinishAction = [&](int id) { taken = id; }});
-  EXPECT_TRUE(opened.empty());
-  EXPECT_EQ(taken, 0) << "whoever waits for the choice goes on";
-  level.isDecided = false;
-  Game().SendEvent(RecruitHeroesEvent{});
-  EXPECT_EQ(opened.size(), 1);
-}
-
 TEST_F(OffersTest, OneChoiceIsOpenAtATimeInTheirOrder) {
   Have("2s 3s 4s 5s");
   Enter();
@@ -139,17 +110,6 @@ TEST_F(OffersTest, OneChoiceIsOpenAtATimeInTheirOrder) {
   EXPECT_EQ(opened.size(), 2);
   Opened<BattleRecruitParam>().FinishAction(8);
   EXPECT_EQ(told, "a7 joker0 b8 ");
-}
-
-TEST_F(OffersTest, NothingOpensOverABossWhoIsFalling) {
-  Have("2s 3s 4s 5s");
-  Enter();
-  Brook::Runtime::TypeEventSystem::Global().Send(BossDieEvent{});
-  Game().SendEvent(RecruitHeroesEvent{});
-  for (int frame = 0; frame < 40; ++frame) loop.Step();
-  EXPECT_TRUE(opened.empty());
-  for (int frame = 0; frame < 10; ++frame) loop.Step();
-  EXPECT_EQ(opened.size(), 1);
 }
 
 TEST_F(OffersTest, WhatIsLeftOfABattleDoesNotReachTheNext) {

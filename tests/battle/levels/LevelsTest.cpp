@@ -25,22 +25,6 @@ TEST_F(LevelsTest, WhoComesAlongHasAJokerInTheLastWaveToo) {
   EXPECT_TRUE(passed.empty());
 }
 
-TEST_F(LevelsTest, AHandfulOfOrdinaryEnemiesDecidesNothingAnyMore) {
-  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 9, "Interval": 0.1}])"}});
-  test->Run(0.4f);
-  EXPECT_FALSE(process.Level().IsDecided()) << "others are still coming";
-  test->Run(1);
-  EXPECT_FALSE(process.Level().IsDecided());
-  float speed = test->Enemies.back()->RefRoleData()->MoveSpeed();
-  Kill(4);
-  EXPECT_TRUE(process.Level().IsDecided());
-  EXPECT_EQ(test->Enemies.back()->RefRoleData()->MoveSpeed(), 3 * speed) << "nobody waits for stragglers";
-  auto& boss = test->Add("Boss", RoleKind::Boss, {0, 5});
-  EXPECT_FALSE(process.Level().IsDecided());
-  test->Table.Enemies->SetInBattle(boss, false);
-  EXPECT_FALSE(process.Level().IsDecided()) << "he will come back";
-}
-
 TEST_F(LevelsTest, CardsAreComparedWithTheBossWhoIsThereOrComesNext) {
   Start({{"enemy", R"([{"ID": 1}, {"ID": 2}, {"ID": 8, "AddAttrList": [{"Type": "SpadesIncreaseP", "Value": 2500}]},
                        {"ID": 9}])"}});

@@ -94,7 +94,6 @@ TEST_F(ModesTest, ATowerGoesOnToTheBossWhomNobodyBeats) {
   EXPECT_EQ(process.Level().GetProcess(), 3) << "to have met him is enough";
   process.Level().OpenResultView(false);
   EXPECT_EQ(Opened<NewBattleResultViewParam>().highestLayer, 4);
-  EXPECT_EQ(Opened<NewBattleResultViewParam>().feat, "通过3层");
 }
 
 TEST_F(ModesTest, ATowerEndsAtItsTopAndWithItsBattle) {
@@ -165,7 +164,6 @@ TEST_F(ModesTest, TheBossOfARunLeavesHisJokerEvenIfHeFallsLast) {
   Kill();
   ASSERT_TRUE(choose);
   EXPECT_TRUE(passed.empty()) << "he hasn't chosen yet";
-  EXPECT_TRUE(process.Level().IsWon());
   process.Level().OnBossDie(0, 2);  // the thief has fallen with him
   choose(1);
   EXPECT_TRUE(passed.empty()) << "his joker waits too";

@@ -53,7 +53,6 @@ TEST_F(RacesTest, DamageToTheDragonOpensTreasures) {
   const auto& result = dynamic_cast<App::Runtime::View::ParamOf<NewBattleResultViewParam>&>(*opened.back().second);
   EXPECT_TRUE(!result.isSuc && result.isDragon);
   EXPECT_EQ(result.bossDamageStr + " " + result.bossTreasureStr, "2K 3");
-  EXPECT_EQ(result.feat, "宝箱×3");
   Kill();
   EXPECT_EQ(test->Happened["joker"], 0);
 }

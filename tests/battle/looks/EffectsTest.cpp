@@ -36,32 +36,30 @@ TEST_F(LooksTest, HitsAreSeenUpToALimitAndAllGoWithTheBattle) {
   EXPECT_TRUE(battle.Parents.High->Children().empty());
 }
 
-TEST_F(LooksTest, NumbersStartAHundredAFrameAndLeaveACrowdVisible) {
+TEST_F(LooksTest, NumbersAppearAHundredAFrameAndGrowSmallerInACrowd) {
   Enter();
   auto send = [](PopupTextType type, int64_t damage) {
     TypeEventSystem::Global().Send(ScoreEffectEvent{type, {1, 2}, damage});
   };
   send(PopupTextType::Critic, 12345);
-  send(PopupTextType::WallHit, 0);
   Run(1);
-  ASSERT_EQ(effects.Texts.Active(), 1) << "a hit that takes nothing has no number";
+  ASSERT_EQ(effects.Texts.Active(), 1);
   auto* pop = battle.Parents.Scene->Find("FontCrit")->GetBelow<TextPopEffectComp>();
   EXPECT_EQ(pop->Text->text, "暴击12.3K");
   EXPECT_EQ(pop->Root().layer, BattleCfg::s_FontLayer);
+  float alone = pop->Object().LocalScale().x;
 
-  for (int i = 1; i <= 250; ++i) send(PopupTextType::Common, i);
+  for (int i = 0; i < 250; ++i) send(PopupTextType::Common, i);
   for (size_t active : {101, 201, 251}) {
     Run(1);
     EXPECT_EQ(effects.Texts.Active(), active);
   }
-  auto seen = [&](const char* font) { return battle.Parents.Scene->Find(font)->GetAllBelow<TextPopEffectComp>(false); };
-  EXPECT_GT(seen("FontCommon").size(), 5);
-  EXPECT_LT(seen("FontCommon").size(), 30);
   send(PopupTextType::Critic, 1);
-  send(PopupTextType::Critic, 500);
   Run(1);
-  ASSERT_EQ(seen("FontCrit").size(), 2) << "a critical scratch isn't worth hiding an enemy";
-  for (auto* other : seen("FontCrit")) EXPECT_GE(other->Object().LocalScale().x, 1) << "critical hits stay large";
+  float crowded = 1;
+  for (auto* other : battle.Parents.Scene->Find("FontCrit")->GetAllBelow<TextPopEffectComp>())
+    crowded = std::min(crowded, other->Object().LocalScale().x);
+  EXPECT_LT(crowded, alone / 2);
 
   battle.Clock.Pause("test");
   size_t before = effects.Texts.Active();
@@ -186,15 +184,10 @@ TEST_F(LooksTest, WhoFallsLastIsSeenToHisEndThoughHisChapterIsOver) {
   Engine::Log::Capture log;
   int frames = static_cast<int>(battle.Effects->PlayHitEff(fall, {}, true) * 30);
   effects.Resources.ClearUselessLoadResByOwnerList({"chapter 1"});
-  const auto& camera = Engine::Camera::Main()->Object();
   Run(frames / 2);
   EXPECT_EQ(effects.HitEffects.Playing(), 1);
-  EXPECT_EQ(camera.LocalPosition().y, 0);
-  Run(frames / 4);
-  EXPECT_NE(camera.LocalPosition().y, 0) << "it trembles when he bursts";
   Run(frames);
   EXPECT_EQ(effects.HitEffects.Playing(), 0);
-  EXPECT_EQ(camera.LocalPosition().y, 0);
   EXPECT_FALSE(log.Has("No pool contains"));
   loop.RunUntilDone(effects.Resources.LoadAddRes(), 5);
   EXPECT_FALSE(effects.Resources.GetObjectFromCached(fall)) << "nobody needs it any more";

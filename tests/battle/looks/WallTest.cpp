@@ -86,20 +86,12 @@ TEST_F(LooksTest, TheWallShowsItsHealthOnceItResistsNoMoreHits) {
     }
     return all;
   };
-  battle.Wall = wall;
-  auto hit = [&](int64_t damage, const char* font) {
-    Brook::Runtime::TypeEventSystem::Global().Send(ScoreEffectEvent{PopupTextType::WallHit, {}, damage});
-    data->AddHP(-damage);
-    Run(1);
-    auto* number = battle.Parents.Scene->Find(font)->GetBelow<TextPopEffectComp>();
-    return number ? number->Text->text : "";
-  };
   EXPECT_EQ(seen(), "2/2");
-  EXPECT_EQ(hit(50, "FontDefense"), "格挡50");
+  data->AddHP(-50);
   EXPECT_EQ(seen(), "1/2");
-  EXPECT_EQ(hit(50, "FontHeroHit"), "");
+  data->AddHP(-50);
   EXPECT_EQ(seen(), "100");
-  EXPECT_EQ(hit(10, "FontHeroHit"), "10");
+  data->AddHP(-10);
   EXPECT_EQ(seen(), "90");
 }
 

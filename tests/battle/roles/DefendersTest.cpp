@@ -69,9 +69,8 @@ TEST_F(DefendersTest, HeroesAreWorthWhatTheirCardIs) {
   EXPECT_FLOAT_EQ(against.Job, 1.2f);
   EXPECT_FLOAT_EQ(against.Attr, 1.1f);
   data.Attrs.SetValue(AttrType::HeartsIncreaseP, 2000, "test");
-  EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.1f);
   hero.SetCard({.IsFitAllAttr = true});
-  EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.3f);
+  EXPECT_FLOAT_EQ(data.AgainstEnemy(*enemy.RefRoleData()).Attr, 1.1f) << "damage goes by the suit on his card";
   enemy.RefRoleData()->Attrs.SetValue(AttrType::SpadesIncreaseP, -13000, "test");
   EXPECT_EQ(BattleHelper::DealDamage(enemy, hero, SkillAttrData::Default(), 100, {})->Damage, 0)
       << "who is weak against him doesn't heal him";

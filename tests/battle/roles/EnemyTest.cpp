@@ -104,10 +104,7 @@ TEST_F(EnemyTest, OnlyBossesComeToACrowd) {
 TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
   Enter();
   auto known = std::make_shared<EnemyChapterData>();
-  Cfg::EnemyCfg boss = row;
-  boss.MainComp = "BattleBoss";
-  Cfg::EnemyCfg other = row;
-  known->NewEnemyCfgList = {&row, &other, &boss};
+  known->NewEnemyCfgList = {&row};
   battle.Entry.EnemyChapterData = known;
   enemies.InitData(battle);
   std::vector<std::string> opened;
@@ -117,32 +114,8 @@ TEST_F(EnemyTest, NewOnesAreIntroducedOnce) {
     return Engine::Done();
   };
   Come(row);
-  Come(other);
-  Run(9);
-  EXPECT_TRUE(opened.empty()) << "the battle isn't stopped for him";
-  bool wasPaused = false;
-  auto choose = [&] {
-    wasPaused = battle.Clock.IsPaused();
-    EXPECT_FALSE(enemies.IntroduceNext({})) << "one before each choice";
-  };
-  EXPECT_TRUE(enemies.IntroduceNext(choose));
-  EXPECT_TRUE(wasPaused) << "the choice follows without a gap";
-  EXPECT_EQ(opened.size(), 1);
-  EXPECT_FALSE(enemies.IntroduceNext(choose)) << "not right before the next one, either";
-  Run(4);
-  EXPECT_TRUE(enemies.IntroduceNext(choose));
-  Run(4);
   Come(row);
-  EXPECT_FALSE(enemies.IntroduceNext(choose));
-
-  battle.Clock.Pause("joker");
-  battle.Clock.Resume("joker");
-  Come(boss);
-  Run(2);
-  EXPECT_EQ(opened.size(), 2) << "not right after another stop";
-  Run(4);
-  Come(boss);
-  EXPECT_EQ(opened, std::vector<std::string>(3, "NewEnemyView"));
+  EXPECT_EQ(opened, std::vector<std::string>{"NewEnemyView"});
   EXPECT_FALSE(battle.Clock.IsPaused());
 }
 

@@ -15,7 +15,7 @@ struct OneJoker final : Brook::Runtime::AbstractSystem, IJokerSystem {
   std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int, bool) override { return {}; }
   int JokerRefreshTimes() const override { return 0; }
   void JokerRefresh() override {}
-  const Cfg::PetCfg* HelpingPet(const std::vector<const Cfg::JokerCfg*>&) const override { return nullptr; }
+  const Cfg::PetCfg* HelpingPet() const override { return nullptr; }
   std::vector<size_t> RunPetSkill(std::vector<const Cfg::JokerCfg*>&) override { return {}; }
   bool IsUseful(const Cfg::JokerCfg&, int) const override { return true; }
   JokerOutlook Foresee(const Cfg::JokerCfg&, int) const override { return {}; }

@@ -21,7 +21,6 @@
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/rewards/GeneralRewardView.h"
-#include "ui/main/tips/EnemyDetailsView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -100,15 +99,7 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Picture("Hud");
   for (int i = 0; i < 30 && !battle.Clock.IsPaused(); ++i) {
     Step(1);
-    auto& input = Engine::Input::Current();
-    const auto& spell = hud->Ui().btnSkill1->Object();
-    input.MovePointer(Engine::WorldToScreen(spell, spell.ToWorld(spell.Rect()->LocalRect().Center())));
-    input.Press();
-    Step(0.1);
-    Game().SendEvent(RecruitHeroesEvent{});
-    Step(0.1);
-    input.Release();
-    loop.Step();
+    Tap(*hud->Ui().btnSkill1);
   }
   Step(0.6);
   EXPECT_TRUE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill)) << "everybody watches the great spell";
@@ -121,20 +112,17 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   EXPECT_TRUE(shakes);
   EXPECT_FALSE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill));
   EXPECT_FALSE(hud->Ui().btnSkill1->Object().IsActive()) << "it is spent";
-  Step(4);
-  EXPECT_FALSE(Find<BattleRecruitView>()) << "choices wait until the damage is no longer doubled";
+  Step(1);
+  if (auto* offer = Find<BattleRecruitView>()) Tap(*offer->Ui().battleHeroItemList[0]->btnGet);  // for his kills
+  Step(0.5);
 
   Tap(*hud->Ui().btnPause);
   Step(0.5);
   Tap(*Find<NewBattlePauseView>()->Ui().genBtnLeave);
   auto* result = WaitFor<NewBattleResultView>(5);
   ASSERT_TRUE(result);
-  EXPECT_FALSE(battle.Clock.IsPaused()) << "its last moment is still seen";
-  EXPECT_EQ(result->Controller()->canvasGroup->alpha, 0);
-  Step(1.5);
-  EXPECT_EQ(result->Controller()->canvasGroup->alpha, 1);
   EXPECT_FALSE(result->Ui().buttons->IsActive()) << "who still taps for the great spell claims nothing";
-  Step(0.5);
+  Step(0.6);
   Picture("Defeat");
   EXPECT_TRUE(result->Ui().defeat->IsActive());
   Tap(*result->Ui().genBtnOne);
@@ -151,31 +139,6 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   EXPECT_TRUE(WaitFor<BattleRecruitView>()) << "the next one";
 }
 
-TEST_F(BattleScreenTest, AtMostOneNewEnemyIsShownBeforeAChoice) {
-  auto event = TestBattle();
-  auto enemies = std::make_shared<EnemyChapterData>(*event.EnemyChapterData);
-  enemies->NewEnemyCfgList.clear();
-  for (const auto& kind : enemies->EnemyInfo) enemies->NewEnemyCfgList.push_back(&Rows().Enemy.Get(kind.Id));
-  ASSERT_GT(enemies->NewEnemyCfgList.size(), 1);
-  event.EnemyChapterData = enemies;
-  Game().SendEvent(event);
-  auto* recruit = WaitFor<BattleRecruitView>();
-  ASSERT_TRUE(recruit);
-  Step(1);
-  Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
-  Step(4);
-
-  Game().SendEvent(RecruitHeroesEvent{});
-  ASSERT_TRUE(WaitFor<NewEnemyView>(2));
-  constexpr Engine::Vector2 besideTheSheet{0.42f, 0.02f};
-  Finger{loop}.Tap(besideTheSheet);  // meant for the battle
-  Step(1);
-  EXPECT_TRUE(Find<NewEnemyView>());
-  Finger{loop}.Tap(besideTheSheet);
-  EXPECT_TRUE(WaitFor<BattleRecruitView>(2));
-  EXPECT_FALSE(Find<NewEnemyView>());
-}
-
 TEST_F(BattleScreenTest, ABossCanBeLookedUpBeforeHeComes) {
   Game().SendEvent(TestBattle());
   auto* recruit = WaitFor<BattleRecruitView>();
@@ -186,11 +149,8 @@ TEST_F(BattleScreenTest, ABossCanBeLookedUpBeforeHeComes) {
   Tap(*Find<NewBattleView>()->Ui().btnChapterEnemy);
   auto* enemies = WaitFor<ChapterEnemyView>(2);
   ASSERT_TRUE(enemies);
-  Step(0.5);
-  Tap(*ShownChildren(*enemies->Ui().enemyRoot->objContainer)[1]->Get<DungeonEnemyItem>()->btnClick);
-  auto* details = WaitFor<EnemyDetailsView>(2);
-  ASSERT_TRUE(details);
-  EXPECT_EQ(details->Args()->data.Name, Rows().Enemy.Get(battle.Entry.EnemyChapterData->BossList[1]).Name);
+  for (int id : battle.Entry.EnemyChapterData->BossList)
+    EXPECT_NE(enemies->Ui().txtBosses->text.find(Text(Rows().Enemy.Get(id).Name)), std::string::npos) << id;
 }
 
 /// An offered card shows what it would complete.
@@ -204,7 +164,7 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   auto& items = recruit->Ui().battleHeroItemList;
   Deal({409, 102, 209});
   Step(1);
-  EXPECT_TRUE(items[0]->txtDesc->text.starts_with(InRed("被攻城蛮羊克制") + "\n")) << "he resists diamonds";
+  EXPECT_EQ(items[0]->txtReasons->text, InRed("被攻城蛮羊克制")) << "he resists diamonds";
   Cards().AddHeroInList(209);
   Cards().AddHeroInList(105);
   Deal({102, 409, 209});
@@ -280,7 +240,6 @@ TEST_F(BattleScreenTest, AnOfferOfStarsTellsHowMuchEachDeals) {
     battle.Heroes->GetBattleHero(index)->RefRoleData()->AddHurtValue(damage);
   EXPECT_EQ(shares(), "输出占25%|<color=#FFD24A>输出占75%</color>||");
   Picture("FullHand");
-  EXPECT_FALSE(recruit->Ui().chances->IsActive()) << "nobody new comes";
 }
 
 /// The ribbon of a card names the greatest hand that it completes.
@@ -312,32 +271,33 @@ TEST_F(BattleScreenTest, HandsAreNamedAsInCardGames) {
   }
 }
 
-TEST_F(BattleScreenTest, AGreatHandIsCelebratedOnce) {
+TEST_F(BattleScreenTest, GreatHandsAreCelebratedOneAfterAnother) {
   Game().SendEvent(TestBattle());
   ASSERT_TRUE(WaitFor<BattleRecruitView>());
   using enum FetterEffectType;
   struct Case {
     std::vector<int> cards;
-    std::vector<FetterEffectType> effects;
-    std::string name;
+    std::vector<std::pair<FetterEffectType, std::string>> effects;
   };
-  for (const auto& [ids, effects, name] :
-       {Case{{102, 103, 104, 105, 106}, {Shunzi, Suit, ShunziSuit}, "同花顺"},
-        Case{{102, 103, 104, 109, 111}, {Suit}, "同花顺"},   // three of the five are in a row
-        Case{{109, 209, 309, 409, 209}, {Four}, "五条"}}) {  // by a joker
+  for (const auto& [ids, effects] :
+       {Case{{102, 103, 104, 105, 106}, {{Shunzi, "顺子"}, {Suit, "同花"}, {ShunziSuit, "同花顺"}}},
+        Case{{109, 209, 309, 409, 209}, {{Four, "五条"}}}}) {  // by a joker
     std::vector<HeroPrepare> cards;
     for (int id : ids) cards.push_back({.Cfg = &battle.Tables->TbHero.Get(id), .Star = 1});
     BattleFetterViewParam param{.FetterItemBaseList = BondRules{.Rows = BondRules::RowsByPriority()}.Calculate(cards)};
     std::erase_if(param.FetterItemBaseList, [](const auto& bond) { return bond.FetterLevel < 1; });
-    for (auto type : effects) param.PlayFetterEffectEvents.push_back({type, cards});
+    for (const auto& [type, name] : effects) param.PlayFetterEffectEvents.push_back({type, cards});
     battle.Open("BattleFetterView", param);
     auto* view = WaitFor<BattleFetterView>();
     ASSERT_TRUE(view);
-    EXPECT_EQ(view->Ui().fetterEffectCtrl->txtName->text, name);
-    Picture("GreatHand");
-    Step(1.3);
+    for (const auto& [type, name] : effects) {
+      EXPECT_EQ(view->Ui().fetterEffectCtrl->txtName->text, name);
+      Picture("GreatHand");
+      Step(1.25);
+    }
     EXPECT_TRUE(view->Ui().rectKuang->Object().IsActive());
-    Step(0.7);
+    Step(3);
+    EXPECT_TRUE(Find<BattleFetterView>()) << "it waits for the player";
     Tap(*view->Ui().btnClose);
     Step(0.5);
   }
@@ -371,7 +331,7 @@ TEST_F(BattleScreenTest, TheDisplayFollowsTheBattle) {
   Step(1);
   Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
   Step(0.5);
-  EXPECT_FALSE(ui.btnSkill3->interactable) << "there is one artifact";
+  EXPECT_TRUE(ui.btnSkill3->Object().IsActive() && !ui.btnSkill3->interactable) << "there is one artifact";
   Tap(*ui.btnSkill2);
   Step(0.5);
   Picture("Artifact");
@@ -411,6 +371,9 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   ASSERT_TRUE(recruit);
   Step(1);
   Deal({209, 105, 113});
+  Step(0.6);
+  Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
+  EXPECT_EQ(Cards().Hand().GetCount(), 0) << "the last card is still turning";
   Step(1);
   Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
   Step(0.5);
@@ -423,7 +386,7 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
     return WaitFor<BattleJokerView>(5);
   };
   auto* view = open();
-  Step(0.5);
+  Step(1);
   Picture("Jokers");
   EXPECT_FALSE(view->Ui().jokerItemList[2]->Object().IsActive());
   auto& card = *view->Ui().battleHeroCardItems->GeneralHeroCardList[2];
@@ -454,7 +417,7 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
   Cards().AddHeroInList(105);
   offer = {&battle.Tables->Joker.Get(1)};
   view = open();
-  Step(0.5);
+  Step(1);
   Tap(*view->Ui().jokerItemList[0]->btnClick);
   Step(0.1);
   Picture("JokerStar");
@@ -472,7 +435,7 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
 
   battle.Entry.JokerRefreshTimes = 1;
   view = open();
-  Step(0.5);
+  Step(1);
   Tap(*view->Ui().genBtnRefresh);
   Tap(*view->Ui().genBtnGiveup);
   EXPECT_TRUE(Find<BattleJokerView>()) << "who taps twice gives nothing up";
@@ -503,7 +466,7 @@ TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
     auto* view = WaitFor<BattleJokerView>(5);
     ASSERT_TRUE(view);
     words += view->Ui().jokerItemList[0]->txtOutlook->text + " ";
-    Step(0.5);
+    Step(1);
     Picture("JokerGain");
     Tap(*view->Ui().jokerItemList[0]->btnClick);
     Step(0.5);
@@ -577,7 +540,7 @@ TEST_F(BattleScreenTest, JokersShowAllThatTheyWouldCompleteAndBreak) {
     auto words = InGreen(gains);
     if (!loss.empty()) words += "\n" + InRed(loss);
     EXPECT_EQ(view->Ui().jokerItemList[0]->txtOutlook->text, words);
-    Step(0.5);
+    Step(1);
     Picture(fmt::format("JokerOffer{}", hand.size()));
     Tap(*view->Ui().jokerItemList[0]->btnClick);
     Step(0.1);
@@ -597,7 +560,7 @@ TEST_F(BattleScreenTest, AGambleRollsBeforeItTellsWhoHasWon) {
   battle.Open("BattleJokerView", BattleJokerParam{{&battle.Tables->Joker.Get(raffleOfHearts)}, {}});
   auto* view = WaitFor<BattleJokerView>(5);
   ASSERT_TRUE(view);
-  Step(0.5);
+  Step(1);
   Tap(*view->Ui().jokerItemList[0]->btnClick);
   Step(0.4);
   EXPECT_EQ(Cards().Hand().HeroList()[1].Star, 1);

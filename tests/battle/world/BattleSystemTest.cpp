@@ -143,27 +143,6 @@ TEST_F(LeavingTest, BecauseSomethingIsMissing) {
   EXPECT_TRUE(log.Has("There is no commander"));
 }
 
-TEST(BattleSystem, ABossStormsInUntilHeIsInSightAndThenWalks) {
-  AutoPlayer player;
-  // The second chapter's first boss walks slowly; the ram of the first goes on running.
-  auto event = MakeTestBattle(Kestrel::App::Config::ConfigManager::Tables()->EnemyChapter.DataList()[1]);
-  event.Seed = 1;  // in some battles he is pushed back at once
-  player.Enter(event);
-  RoleHandle boss;
-  auto find = [&] {
-    for (auto* enemy : player.battle.Enemies->GetRoleList())
-      if (enemy->GetKind() == RoleKind::Boss) boss = *enemy;
-    return boss.Get();
-  };
-  while (player.battle.IsBattle && !find()) player.Step();
-  ASSERT_TRUE(boss);
-  float arriving = boss->RefRoleData()->MoveSpeed();
-  player.Fight(player.battle.Clock.BattleTime() + 2);
-  ASSERT_TRUE(boss);
-  EXPECT_LT(boss->Collider()->Bounds().Top(), 9) << "below the display of the wave";
-  EXPECT_LT(boss->RefRoleData()->MoveSpeed(), arriving / 2);
-}
-
 TEST(BattleSystem, AnArtifactIsUsedOnceABattle) {
   AutoPlayer player;
   player.Enter(MakeTestBattle(Chapter()));

@@ -191,7 +191,7 @@ TEST(Renderer, ManyHandsPaintTheSameAndOnlyWhatIsNew) {
     EXPECT_EQ(painted(), 0);
     if (round == 3) {
       std::ranges::fill(pixels, 0);
-      window->Forget();
+      window->Invalidate();
       show();
     }
     if (round == 5) texture->Edit().At(0, 0)[2] = 200;
@@ -277,19 +277,19 @@ TEST(DrawList, NeighboursOfOneTextureAreOneRun) {
     paper.list.Quad(texture, {}, {x, 0, 4, 4}, {0, 0, 1, 1}, {});
   };
   draw(a, 0);
-  draw(nullptr, 5);  // plain colours join any run
+  draw(nullptr, 5);  // plain colours join any batch
   draw(a, 10);
-  EXPECT_EQ(paper.list.Runs().size(), 1u);
+  EXPECT_EQ(paper.list.Batches().size(), 1u);
   draw(b, 15);
   draw(a, 20);
-  EXPECT_EQ(paper.list.Runs().size(), 3u);
+  EXPECT_EQ(paper.list.Batches().size(), 3u);
   paper.list.clip = {0, 0, 40, 64};
   draw(a, 25);  // wholly inside either clip
-  EXPECT_EQ(paper.list.Runs().size(), 3u);
+  EXPECT_EQ(paper.list.Batches().size(), 3u);
   draw(a, 38);
-  EXPECT_EQ(paper.list.Runs().size(), 4u);
+  EXPECT_EQ(paper.list.Batches().size(), 4u);
   draw(a, 50);  // outside
-  EXPECT_EQ(paper.list.Runs().size(), 4u);
+  EXPECT_EQ(paper.list.Batches().size(), 4u);
   paper.Show();
   EXPECT_EQ(paper.At(1, 1) + paper.At(6, 1) + paper.At(16, 1), "ff0000ffffff00ff00");
 }

@@ -4,7 +4,7 @@
 
 #include "Paper.h"
 #include "engine/base/Utf8.h"
-#include "engine/draw/Letters.h"
+#include "engine/draw/Typography.h"
 
 namespace Engine {
 namespace {
@@ -148,7 +148,7 @@ TEST(Text, DrawsFewGlyphsWhileItGrows) {
   auto draw = [&](float scale) {
     paper.Clear();
     layout.Draw(paper.list, {{scale, 0, 0}, {0, scale, 0}, {0, 0, 1}, {}}, style);
-    return paper.list.Runs().at(0).texture->Version();  // goes up with each glyph
+    return paper.list.Batches().at(0).texture->Version();  // goes up with each glyph
   };
   draw(1.05f);
   uint32_t version = draw(1.06f);

@@ -120,7 +120,7 @@ TEST_F(PhysicsTest, MeetsWhatAppearsGrowsOrChangesLayer) {
   SceneObject& field = Circle("field", {}, 0.1f);
   SceneObject &near = Circle("near", {1, 0}), &far = Circle("far", {3, 0}), &hidden = Circle("hidden", {0, 0});
   hidden.layer = 5;
-  physics.SetLayersMeet(0, 5, false);
+  physics.SetLayersCollide(0, 5, false);
   physics.Step(0.02f);
   EXPECT_THAT(Met(field), IsEmpty());
   field.Get<CircleCollider>()->radius = 1;

@@ -6,22 +6,22 @@ namespace {
 std::string heard;
 
 /// Records the events that it gets.
-struct Ear : Component, IPointerDown, IPointerUp, IPointerClick {
+struct Listener : Component, IPointerDown, IPointerUp, IPointerClick {
   void OnPointerDown(const PointerEvent&) override { heard += Object().name + ".down "; }
   void OnPointerUp(const PointerEvent&) override { heard += Object().name + ".up "; }
   void OnPointerClick(const PointerEvent&) override { heard += Object().name + ".click "; }
 };
-struct ClickEar : Component, IPointerClick {
+struct ClickListener : Component, IPointerClick {
   void OnPointerClick(const PointerEvent&) override { heard += Object().name + ".click "; }
 };
-struct DragEar : Component, IDragHandler {
+struct DragListener : Component, IDragHandler {
   void OnBeginDrag(const PointerEvent&) override { heard += Object().name + ".begin "; }
   void OnDrag(const PointerEvent& event) override {
     heard += fmt::format("{}.drag({}) ", Object().name, event.delta.x);
   }
   void OnEndDrag(const PointerEvent&) override { heard += Object().name + ".end "; }
 };
-struct HoverEar : Component, IPointerEnter, IPointerExit {
+struct HoverListener : Component, IPointerEnter, IPointerExit {
   void OnPointerEnter(const PointerEvent&) override { heard += Object().name + ".enter "; }
   void OnPointerExit(const PointerEvent&) override { heard += Object().name + ".exit "; }
 };
@@ -34,10 +34,10 @@ struct EventsTest : ScreenTest {
   EventsTest() {
     heard.clear();
     auto& types = Templates::Current().components;
-    types.Add<Ear>();
-    types.Add<ClickEar>();
-    types.Add<DragEar>();
-    types.Add<HoverEar>();
+    types.Add<Listener>();
+    types.Add<ClickListener>();
+    types.Add<DragListener>();
+    types.Add<HoverListener>();
     types.Add<LeftHalf>();
   }
   std::string Heard() { return std::exchange(heard, ""); }
@@ -48,9 +48,9 @@ struct EventsTest : ScreenTest {
 };
 
 TEST_F(EventsTest, PressReleaseAndClickGoToOneObject) {
-  Show(R"(<Image name="back" anchor="fill"><Add component="Ear"/>
-            <Image name="card" width="200" height="200"><Add component="ClickEar"/>
-              <Image name="top" width="100" height="100"><Add component="Ear"/></Image>
+  Show(R"(<Image name="back" anchor="fill"><Add component="Listener"/>
+            <Image name="card" width="200" height="200"><Add component="ClickListener"/>
+              <Image name="top" width="100" height="100"><Add component="Listener"/></Image>
             </Image>
           </Image>)");
   Click("top");
@@ -73,8 +73,8 @@ TEST_F(EventsTest, PressReleaseAndClickGoToOneObject) {
 }
 
 TEST_F(EventsTest, ADragTakesThePressOver) {
-  Show(R"(<Image name="area" anchor="fill"><Add component="DragEar"/>
-            <Image name="button" width="200" height="200"><Add component="Ear"/></Image>
+  Show(R"(<Image name="area" anchor="fill"><Add component="DragListener"/>
+            <Image name="button" width="200" height="200"><Add component="Listener"/></Image>
           </Image>)");
   Press({500, 1000});
   MoveTo({505, 1000});
@@ -86,8 +86,8 @@ TEST_F(EventsTest, ADragTakesThePressOver) {
 }
 
 TEST_F(EventsTest, PointerEntersAndLeaves) {
-  Show(R"(<Image name="a" width="400" height="400"><Add component="HoverEar"/>
-            <Image name="b" width="100" height="100"><Add component="HoverEar"/></Image></Image>)");
+  Show(R"(<Image name="a" width="400" height="400"><Add component="HoverListener"/>
+            <Image name="b" width="100" height="100"><Add component="HoverListener"/></Image></Image>)");
   MoveTo({500, 1000});
   EXPECT_EQ(Heard(), "a.enter b.enter ");
   MoveTo({600, 1000});

@@ -154,7 +154,7 @@ TEST_F(WindowTest, ShowsTheSamePictureByCardAndByMemory) {
 
   if (!Display::hasCard) GTEST_SKIP() << "no display for the card";
   std::shared_ptr<SDL_Window> third(SDL_CreateWindow("Third", 0, 0, 200, 300, 0), SDL_DestroyWindow);
-  auto renderer = MakeCardRenderer(third);
+  auto renderer = MakeGpuRenderer(third);
   ASSERT_TRUE(renderer);
   EXPECT_EQ(renderer->Size(), (Vector2{200, 300}));
   for (int round = 0; round < 2; ++round) {

@@ -191,14 +191,6 @@ TEST_F(ChaptersTest, ABattleStartsWhenTheServerAgrees) {
   EXPECT_FLOAT_EQ(battle.AddWeightData->AddFactor, 0.6f);
   EXPECT_TRUE(battle.ReduceWeightData) << "he is weak";
 
-  auto strangers = battle.EnemyChapterData->NewEnemyCfgList;
-  ASSERT_FALSE(strangers.empty());
-  chapters->MeetEnemy(strangers[0]->ID);
-  Tell(accepted);
-  strangers.erase(strangers.begin());
-  EXPECT_EQ(battles[1].EnemyChapterData->NewEnemyCfgList, strangers) << "a retry doesn't introduce it again";
-  battles.pop_back();
-
   accepted.mutable_chapter_enter_dungeon_response()->set_chapter_id(1001);
   Tell(accepted);
   EXPECT_FALSE(battles[1].AddWeightData);

@@ -115,7 +115,7 @@ TEST_F(CommanderScreensTest, ASkinIsWonAndWorn) {
   Press(*ui.btnUpgradeStar);
   auto& toasts = *UIManager::Instance().SafeArea().Find("UIToast");
   EXPECT_EQ(Toasts(), "升星资源不足");
-  EXPECT_EQ(ShownChildren(toasts).size(), 1u) << "the screen below is silent";
+  EXPECT_EQ(ShownChildren(toasts).size(), 2u) << "so does the screen below";
   skins->Close();
   Step(0.5);
   EXPECT_EQ(commanders.Ui().commanderInfo->_txtName->text, "罗文·暮影");

@@ -67,7 +67,8 @@ TEST_F(TowerViewTest, ATowerIsBuiltPlacedSetAndRaised) {
   Step(0.5);
 
   Press(*page.rightTower);
-  EXPECT_FALSE(page.stonePlaces->Children()[0]->Get<StoneWearItem>()->icon->Object().IsActive()) << "nobody is there";
+  EXPECT_TRUE(page.stonePlaces->Children()[0]->Get<StoneWearItem>()->icon->Object().IsActive())
+      << "as long as nobody is there, it shows the left one";
   Press(*page.leftTower);
   Press(*page.btnRiseTower);
   auto* raise = Find<TowerUpgradeView>();
@@ -85,7 +86,7 @@ TEST_F(TowerViewTest, ATowerIsBuiltPlacedSetAndRaised) {
   EXPECT_EQ(star->Ui().attrRitNextText->text, "60%");
 }
 
-TEST_F(TowerViewTest, ASecondTowerTakesTheFreePlace) {
+TEST_F(TowerViewTest, ATowerTakesTheChosenPlace) {
   Give({{240101, 10}, {240201, 10}, {240301, 10}});
   auto wear = [&](int32_t kind) {
     for (int tap = 0; tap < 2; ++tap) {  // the first one builds it
@@ -96,9 +97,9 @@ TEST_F(TowerViewTest, ASecondTowerTakesTheFreePlace) {
     return std::array{Towers().TowerIdUseInLeft(), Towers().TowerIdUseInRight(), Towers().TempTowerId()};
   };
   EXPECT_THAT(wear(Bolt), testing::ElementsAre(Bolt, 0, Bolt));
-  EXPECT_THAT(wear(Frost), testing::ElementsAre(Bolt, Frost, Frost));
-  Towers().SetChoosePos(1);
-  EXPECT_THAT(wear(Thunder), testing::ElementsAre(Thunder, Frost, Thunder)) << "the player wants this place";
+  EXPECT_THAT(wear(Frost), testing::ElementsAre(Frost, 0, Frost)) << "the left one at first";
+  Towers().SetChoosePos(2);
+  EXPECT_THAT(wear(Thunder), testing::ElementsAre(Frost, Thunder, Thunder));
 }
 
 TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {

@@ -30,14 +30,14 @@ TEST_F(WallViewTest, ANewBandBringsItsLook) {
   Step(0.5);
   auto* built = Find<DefensiveWallUpgradeView>();
   ASSERT_TRUE(built);
-  EXPECT_FALSE(Find<DefensiveWallSkinUnlockView>()) << "one after the other";
-  Picture("WallBuilt");
-  built->Close();
-  Step(0.8);
   auto* offer = Find<DefensiveWallSkinUnlockView>();
   ASSERT_TRUE(offer);
   Picture("WallLook");
   Press(*offer->Ui().btnConfirm);
+  Step(0.8);
+  Picture("WallBuilt");
+  built->Close();
+  Step(0.8);
   EXPECT_EQ(Wall().CurrentSkinLevel(), 6);
   Tab(view, 1);
   Picture("WallLooks");

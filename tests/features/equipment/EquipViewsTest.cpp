@@ -99,7 +99,7 @@ TEST_F(EquipViewsTest, GainedThingsLeadToTheirTips) {
   auto& cell = *made->Instantiate(&root).Find("cell")->Get<CommonGainRewardItemViewsHolder>();
   cell.Set({Cfg::ItemType::Equip, piece->Id, piece->Id, 300234, 1, true, {}});
   EXPECT_EQ(cell.generalItem->count->text, "x1");
-  EXPECT_EQ(cell.generalItem->step->text, "2阶");
+  EXPECT_EQ(cell.generalItem->step->text, "阶2");
   EXPECT_TRUE(cell.suitIcon->Object().IsActive() && cell.goNew->IsActive());
   Press(*cell.generalItem);
   auto* tip = Find<EquipItemTipView>();
@@ -220,7 +220,7 @@ TEST_F(EquipViewsTest, StarsAndResonance) {
     Model().SetResonanceLevel(reply.template Get<Protobuf::EquipResonanceLevelUpResponse>()->resonance_level());
   });
   Settle();
-  EXPECT_EQ(Total(Attr::FinalAttackP), power + 150);
+  EXPECT_EQ(Total(Attr::FinalAttackP), power + 200);
   Show<EquipResonanceSuccessView>();
   Step(0.5);
   Picture("ResonanceWon");

@@ -62,21 +62,6 @@ TEST_F(EquipTest, PiecesAreWornAndFelt) {
   EXPECT_THAT(Model().GetAllEquipData(), IsEmpty());
 }
 
-TEST_F(EquipTest, QuickWearKeepsAFullSuitTogether) {
-  WearAll(3, 2);
-  auto plain = [](const EquipItem& item, Cfg::EquipSuitType suit) {  // without the attributes that the server rolled
-    item->SecondAttrs.clear();
-    item->SuitType = suit;
-  };
-  for (const auto& [part, item] : Model().GetSelectEquipSuit()) plain(item, Cfg::EquipSuitType::AttackSuit);
-  EquipItem armour = GivePiece(300323);
-  plain(armour, Cfg::EquipSuitType::None);
-  ASSERT_GT(armour->CalcEquipPoint(), Model().GetSelectEquipSuit().at(Part::PartThree)->CalcEquipPoint());
-  EXPECT_THAT(System().GetQuickWearEquipIds(), IsEmpty()) << "five of the suit are worth less than six";
-  armour->SuitType = Cfg::EquipSuitType::AttackSuit;
-  EXPECT_THAT(System().GetQuickWearEquipIds(), ElementsAre(armour->Id));
-}
-
 TEST_F(EquipTest, PartsAreStrengthened) {
   EquipItem ring = WearPiece(300140);
   System().EquipLevelUp(ring->Id).Forget();

@@ -174,14 +174,7 @@ TEST_F(HeroViewsTest, BondsAreExplainedClaimedAndAwakened) {
   EXPECT_EQ(tips.Ui().txtReward->text, "首次激活奖励");
   tips.Ui().generalItem->Object().Get<Engine::Button>()->onClick();
   EXPECT_EQ(Requests(), std::vector<std::string>{"GetBondActiveReward"});
-  // A tap beside the tips closes them; one on another bond shows that one instead.
-  auto* others = Find<HeroBondView>()->Ui().pairsRoot->GetBelow<HeroBondItem>();
-  Tap(*others);
-  Step(0.3);
-  EXPECT_TRUE(tips.IsOpen());
-  EXPECT_EQ(tips.Params().HeroBondType, others->Type());
-  Tap({0.5f, 0.99f});
-  EXPECT_FALSE(tips.IsOpen());
+  tips.Close();
   auto& bonds = Show<BondAwakenView>();
   Step(0.3);
   EXPECT_EQ(ShownChildren(*bonds.Ui().flushRoot).size(), 4u);

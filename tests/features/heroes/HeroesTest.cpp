@@ -71,8 +71,7 @@ struct HeroesTest : GameTest {
        "Desc": "+{0}", "DescValue": ["1", "2"], "BondAwakenDesc": "new {0}", "BondAwakenDescValue": ["10", "20"],
        "BondChangeFlag": true, "AttrType": "AIncreaseP", "AttrValue": [100, 200, 400],
        "NeedBondAwakenResource": [{"Id": 3, "Num": 1}, {"Id": 3, "Num": 2}, {"Id": 3, "Num": 9}]},
-      {"$like": "A", "Type": "FlushHearts", "Class": "Flush", "BondChangeFlag": false, "Desc": "+{0}, {1}",
-       "DescValue": ["1|5%", "2|6%"], "BondAwakenDescValue": ["10|5%", "20|6%"]}])"},
+      {"$like": "A", "Type": "FlushHearts", "Class": "Flush", "BondChangeFlag": false}])"},
                {"awakencondition", R"([{"HeroBondTypeID": 1, "Type": "A", "BondAwakenLevel": 2, "UnlockConditions": [
       {"$kind": "HeroTotalLevelUnlock", "TotalLevel": 6, "FormatDesc": "levels {0}"}]}])"}});
     Game().SendEvent<GameConfigLoadedEvent>();
@@ -260,7 +259,7 @@ TEST_F(HeroesTest, AwakeningLiftsOneStepAfterAnother) {
   } cases[] = {{HeroBondType::A, 0, "+1", "+2"},
                {HeroBondType::A, 1, "+10", "+2"},
                {HeroBondType::A, 3, "new 10", "new 20"},
-               {HeroBondType::FlushHearts, 3, "+10, 5%", "+20, 6%"}};
+               {HeroBondType::FlushHearts, 3, "+10", "+20"}};
   for (auto& c : cases) {
     Bond(c.type, {1, 1}, c.level);
     EXPECT_EQ(System().GetBondDesc(c.type, 0), c.first);

@@ -60,7 +60,7 @@ TEST_F(PetViewsTest, APetIsWonAndTakenAlong) {
 }
 
 TEST_F(PetViewsTest, TalentsAreLearntInTheTower) {
-  PassChapter(3);
+  PassChapter(4);
   Give({{Sun, 100}});
   auto& ui = Show<TalentView>().Ui();
   Step(0.5);

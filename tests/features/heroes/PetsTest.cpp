@@ -51,7 +51,7 @@ TEST_F(GrowthTest, TalentsAreLearntRowByRow) {
   auto attack = [] {
     return Game().GetSystem<IAttrSystem>()->GetAttrs(true).GetAttrValue(AttrType::SpadesIncreaseAttack);
   };
-  PassChapter(3);
+  PassChapter(4);
   int64_t before = attack();  // of his heroes
   EXPECT_FALSE(system.IsCanActive()) << "nothing to pay with";
   Give({{Sun, 100}, {Moon, 1}});

@@ -83,7 +83,7 @@ TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
   Press(*quality.btnOption);
   Picture("AutoDivinationOptions");
   auto qualities = ShownChildren(*options->Ui().optionList);
-  ASSERT_EQ(qualities.size(), 4u) << "what the diviner can draw";
+  ASSERT_EQ(qualities.size(), 5u) << "as many as the diviner has chances for";
   Press(*qualities[3]->Get<Engine::Button>());
   EXPECT_EQ(quality.txtOptionName->text, "【星光】或以上");
   EXPECT_FALSE(options->Ui().btnMask->Object().IsActive());

@@ -43,7 +43,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   auto* rename = Find<RenameView>();
   ASSERT_TRUE(rename);
   auto& naming = rename->Ui();
-  EXPECT_EQ(naming.RenameNum->text, "今日已改名：0/3次");
+  EXPECT_EQ(naming.RenameNum->text, "今日已改名: 0/3 次");
   EXPECT_EQ(naming.RenameBtn->name->text, "免费");
 
   using Case = std::pair<std::string, std::string>;
@@ -66,7 +66,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   EXPECT_EQ(page.Ui().playerInfoCtrl->txtName->text, "Ada");
 
   Press(*page.Ui().playerInfoCtrl->BtnChangeName);
-  EXPECT_EQ(naming.RenameNum->text, "今日已改名：1/3次");
+  EXPECT_EQ(naming.RenameNum->text, "今日已改名: 1/3 次");
   EXPECT_EQ(naming.RenameBtn->name->text, "100");
   Picture("RenamePaid");
   Find<RenameView>()->Close();
@@ -79,7 +79,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   Picture("Portraits");
   auto& portraits = *ui.generalAvatorItem;
   ASSERT_EQ(Cells(portraits).size(), 55u);
-  EXPECT_TRUE(portraits.InUse->IsActive()) << "the worn one is chosen at first";
+  EXPECT_FALSE(portraits.UseBtn->Object().IsActive() || portraits.InUse->IsActive()) << "none is chosen yet";
   portraits.Choose(Cells(portraits).back().Id);
   EXPECT_FALSE(portraits.UseBtn->Object().IsActive());
   EXPECT_EQ(portraits.Desc->text, "拥有该指挥官后解锁");
@@ -104,9 +104,7 @@ TEST_F(LookScreensTest, ThePlayerGetsANameAndAFace) {
   Step(0.5);
   Give({{250003, 1}});
   Press(*page.Ui().playerInfoCtrl->BtnChangeHeadFrame);
-  EXPECT_TRUE(portraits.Object().IsActive()) << "it opens with the portraits again";
-  EXPECT_FALSE(frames.Object().IsActive());
-  Press(*ui.Btn_toFrame);
+  EXPECT_TRUE(frames.Object().IsActive()) << "it opens as it was left";
   EXPECT_FALSE(Cell(frames, 2).Lock->IsActive()) << "won since the wardrobe was open";
   EXPECT_EQ(Cells(frames).size(), 6u);
   Picture("FramesAgain");
@@ -279,7 +277,7 @@ TEST_F(LookScreensTest, HeroesAreDressed) {
 
   Press(*item().UpStarBtn);
   auto& stars = Find<DecorationUpStarView>()->Ui();
-  EXPECT_EQ(stars.ItemNumText->text, "<color=#37FF51>2</color>/2");
+  EXPECT_EQ(stars.ItemNumText->text, "<color=#37FF51>2</color>");
   Picture("WardrobeStar");
   Press(*stars.UpStarBtn);
   EXPECT_FALSE(Find<DecorationUpStarView>()) << "it closes itself";

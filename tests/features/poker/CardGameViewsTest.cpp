@@ -39,7 +39,7 @@ TEST_F(CardGameViewsTest, TenHandsOf21Points) {
   EXPECT_FALSE(IsOn(*table.btnMultipleB)) << "once a hand";
   int64_t points = Number(*table.tempPoints);
   Tap(*table.btnStopCard);
-  Step(2.6);
+  Step(3.6);
   EXPECT_EQ(Number(*table.totalScore), points * 300) << "doubled, by heroes of 500 levels";
   for (int i = 0; i < 6 && IsOn(*table.btnAskCard); ++i) {
     Tap(*table.btnAskCard);
@@ -49,7 +49,7 @@ TEST_F(CardGameViewsTest, TenHandsOf21Points) {
   EXPECT_GT(Number(*table.tempPoints), 21);
   Picture("blackjack-bust");
   int64_t total = Number(*table.totalScore);
-  for (int i = 0; i < 60 && !table.gameOverPage->IsActive(); ++i) {
+  for (int i = 0; i < 80 && !table.gameOverPage->IsActive(); ++i) {
     if (IsOn(*table.btnStopCard)) Tap(*table.btnStopCard);
     Step(0.5);
   }
@@ -86,7 +86,7 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
   GeneralHeroItem& hand = *table.generalHeroItem;
   Tap(*table.btnJokerCard);
   EXPECT_FALSE(Find<CardJokerView>()) << "not while cards are dealt";
-  Step(2);
+  Step(2.2);
   EXPECT_FALSE(IsOn(*table.btnPushCard));
   for (int32_t place : {0, 1, 2, 3, 4}) TapCard(hand, place);
   Step(0.6);
@@ -106,20 +106,12 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
   Tap(*jokers->Ui().jokerItemList[0]);
   Step(0.3);
   EXPECT_FALSE(jokers->Ui().genBtnGiveup->Object().IsActive());
-  auto& cards = *jokers->Ui().generalHeroCardItem;
-  auto changes = [&](int32_t place) {
-    auto before = cards.Find(place)->Card;
-    TapCard(cards, place);
-    return cards.Find(place)->Card != before;
-  };
-  int32_t changed = 7;
-  while (changed > 0 && !changes(changed)) --changed;  // those that have the joker's suit already stay as they are
-  auto made = cards.Find(changed)->Card;
-  Step(0.7);
-  Picture("joker-used");
-  Step(1.5);
+  auto game = jokers->Params().Game;
+  int32_t changed = 8;  // those that have the joker's suit already stay as they are
+  while (changed > 0 && game->IsJokerWaiting()) TapCard(*jokers->Ui().generalHeroCardItem, --changed);
+  Step(0.5);
   EXPECT_FALSE(Find<CardJokerView>());
-  EXPECT_EQ(hand.Find(changed)->Card, made);
+  EXPECT_EQ(hand.Find(changed)->Card, game->Hand()[changed]);
   EXPECT_FALSE(IsOn(*table.btnPushCard)) << "nothing is chosen";
   EXPECT_EQ(Number(*table.txtTempScore), 0);
 

@@ -16,7 +16,7 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   Step(0.5);
   Picture("hall");
   EXPECT_EQ(hall.blackjack->txtActNum->text, "活动结束倒计时：");
-  EXPECT_EQ(hall.blackjack->txtActTime->Object().Get<Engine::Text>()->text, "11时0分");
+  EXPECT_EQ(hall.blackjack->txtActTime->Object().Get<Engine::Text>()->text, "10时0分");
   EXPECT_FALSE(hall.blackjack->lock->IsActive());
   EXPECT_EQ(hall.texsaPoker->txtActNum->text, "活动开启倒计时：");
   EXPECT_EQ(hall.texsaPoker->txtActTime->Object().Get<Engine::Text>()->text, "12时0分");
@@ -33,8 +33,7 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   EXPECT_FALSE(hall.texsaPoker->lock->IsActive());
   WaitUntil(Rules::DaysLater(now, 1));
   Press(*hall.champ->btn);
-  Press(*Find<PokerChampView>()->Ui().btnEnterBlackjack);
-  EXPECT_EQ(Toasts(), "活动开启倒计时：5天1时59分") << "on Saturday";
+  EXPECT_FALSE(Find<PokerChampView>()->Ui().btnEnterBlackjack->Button().interactable) << "before Saturday";
 }
 
 TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {

@@ -25,7 +25,7 @@
 namespace App::Runtime::Modules {
 
 /// Orders and pays at once, like a player who always agrees.
-struct Till : Brook::Runtime::AbstractSystem, Kestrel::App::IAP::IPaymentSystem {
+struct FakePayments : Brook::Runtime::AbstractSystem, Kestrel::App::IAP::IPaymentSystem {
   using PaymentApi = Kestrel::App::Api::PaymentApi;
 
   void OnInit() override {
@@ -84,14 +84,16 @@ struct ShopTest : PlayerTest {
   static std::vector<GameParts::Feature> With(std::vector<GameParts::Feature> more) {
     more.insert(more.begin(), {AddMall, AddGoods, [](GameParts& game) {
                                  game.System<Kestrel::App::Login::IAccountSystem, Kestrel::App::Login::AccountSystem>();
-                                 game.System<Kestrel::App::IAP::IPaymentSystem, Till>();
+                                 game.System<Kestrel::App::IAP::IPaymentSystem, FakePayments>();
                                }});
     return more;
   }
 
   static constexpr int32_t Gold = 100001, Gem = 100002, Chip = 100003, Stamina = 100005, HeroTicket = 100031,
                            EquipTicket = 100032;
-  static Till& Pay() { return dynamic_cast<Till&>(*Game().GetSystem<Kestrel::App::IAP::IPaymentSystem>()); }
+  static FakePayments& Pay() {
+    return dynamic_cast<FakePayments&>(*Game().GetSystem<Kestrel::App::IAP::IPaymentSystem>());
+  }
   /// Waits until the last order has been paid and delivered.
   void Paid() {
     ++ordered;

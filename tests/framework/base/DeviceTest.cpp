@@ -121,8 +121,8 @@ TEST_F(DeviceTest, RunsPrograms) {
 
 TEST_F(DeviceTest, AsksForThePublicAddress) {
   struct Service : Engine::Http {
-    Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest request) override {
-      Engine::HttpReply reply;
+    Engine::Task<Engine::HttpResponse> Send(Engine::HttpRequest request) override {
+      Engine::HttpResponse reply;
       reply.failed = request.url != "https://echo.test";
       reply.body = {'1', '.', '2'};
       return Engine::Done(reply);

@@ -63,7 +63,7 @@ TEST(JsonValueTypes, ColoursHaveTwoForms) {
   EXPECT_EQ(Engine::Json::Text(gold), R"("#FF8000FF")");
   Utils::JsonValueTypeRegister::Register();
   std::string text = Engine::Json::Text(gold);
-  Engine::Json::Form<Engine::Color>::byChannels = false;
+  Engine::Json::Converter<Engine::Color>::byChannels = false;
   EXPECT_EQ(text, R"({"r":1E0,"g":5E-1,"b":0E0,"a":1E0})");
   EXPECT_EQ(Engine::Json::Read<Engine::Color>(text), gold);
 }

@@ -1,5 +1,5 @@
 #include "../../framework/services/Content.h"
-#include "engine/draw/Letters.h"
+#include "engine/draw/Typography.h"
 #include "engine/skeleton/Skeleton.h"
 #include "game/core/loading/ImageUtility.h"
 #include "game/core/loading/SkeletonUtility.h"

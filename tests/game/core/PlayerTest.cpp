@@ -78,7 +78,7 @@ class PlayerTest : public GameTest {
     for (double end = loop->clock.unscaledTime + seconds; loop->clock.unscaledTime < end;) loop->Step(0.25f);
     return static_cast<int>(std::ranges::count_if(http->sent, [&](auto& sent) { return sent.url.ends_with(path); }));
   }
-  static Engine::HttpReply SyncReply(int64_t time) {
+  static Engine::HttpResponse SyncReply(int64_t time) {
     ServerMessage reply;
     reply.mutable_sync_player_energy_response()->set_sync_time(time);
     return Answer(reply);
@@ -93,7 +93,7 @@ TEST_F(PlayerTest, StaminaIsSyncedWhenTheServerSays) {
   constexpr double Now = 1'700'000'000;
   struct Case {
     const char* name;
-    std::vector<Engine::HttpReply> replies;
+    std::vector<Engine::HttpResponse> replies;
     std::vector<int> asked;  // in each half minute
   };
   for (const Case& c : {

@@ -76,7 +76,7 @@ struct TaskTest : GameTest {
     Fill(*reply.mutable_task_progress_update_response()->mutable_tasks(), infos);
     return reply;
   }
-  static Engine::HttpReply Success(ServerMessage reply) {
+  static Engine::HttpResponse Success(ServerMessage reply) {
     reply.mutable_result()->set_err_code(0);
     return Kestrel::App::Api::Answer(reply);
   }

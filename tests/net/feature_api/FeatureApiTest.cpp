@@ -24,7 +24,7 @@ namespace {
 struct Recorder : Engine::Http {
   std::string path, request;
   int count = 0;
-  Engine::Task<Engine::HttpReply> Send(Engine::HttpRequest sent) override {
+  Engine::Task<Engine::HttpResponse> Send(Engine::HttpRequest sent) override {
     path = sent.url.substr(std::string("http://server/").size());
     request.clear();
     auto envelope = Wire::Decode<App::Protobuf::ClientMessage>(sent.body);
@@ -40,7 +40,7 @@ struct Recorder : Engine::Http {
     ++count;
     App::Protobuf::ServerMessage reply;
     reply.mutable_result()->set_err_code(0);
-    Engine::HttpReply answer{.status = 200};
+    Engine::HttpResponse answer{.status = 200};
     answer.body = Wire::Encode(reply);
     return Engine::Done(std::move(answer));
   }

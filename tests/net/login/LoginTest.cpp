@@ -93,7 +93,7 @@ TEST_F(LoginTest, Refusals) {
   ServerMessage frozen = Accepted();
   frozen.mutable_login_reply()->set_is_freezing(true);
   struct Case {
-    Engine::HttpReply reply;
+    Engine::HttpResponse reply;
     std::string popup;
     bool failure;
   };

@@ -109,7 +109,7 @@ TEST_F(PlatformTest, GiftCodesAreSignedBothWays) {
   forged.mutable_use_gift_pack_code_reply()->mutable_rewards(0)->set_item_count(2000);
 
   struct Case {
-    Engine::HttpReply reply;
+    Engine::HttpResponse reply;
     ErrorCode code;
     std::string message;
   };
@@ -133,7 +133,7 @@ TEST_F(PlatformTest, GiftCodesAreSignedBothWays) {
 }
 
 TEST_F(PlatformTest, ArchivesAreCheckedByTheirDigest) {
-  auto download = [&](Engine::HttpReply reply) {
+  auto download = [&](Engine::HttpResponse reply) {
     http->script = {std::move(reply)};
     return loop.RunUntilDone(ArchiveApi::DownloadArchive("http://files/1", "900150983cd24fb0d6963f7d28e17f72"));
   };

@@ -8,22 +8,22 @@
 namespace Kestrel::App::Api {
 namespace {
 
-using Engine::HttpReply;
+using Engine::HttpResponse;
 using Protobuf::ErrorCode;
 using testing::ElementsAre;
 using testing::StartsWith;
 
 struct ApiManagerTest : testing::Test, FakeBackend {};
 
-HttpReply Garbage() { return {.status = 200, .body = {0xff, 0xff, 0xff}}; }
-HttpReply Broken(int status) {
+HttpResponse Garbage() { return {.status = 200, .body = {0xff, 0xff, 0xff}}; }
+HttpResponse Broken(int status) {
   return {.failed = true, .status = status, .neverSent = status == 0, .error = "no connection"};
 }
 
 TEST_F(ApiManagerTest, FaultsOfTheBackend) {
   struct Case {
     const char* name;
-    std::vector<HttpReply> script;
+    std::vector<HttpResponse> script;
     bool views;
     size_t posts;
     std::optional<ErrorCode> code;  // nullopt: the caller waits forever

@@ -36,7 +36,7 @@ TEST_F(KitTest, ACellShowsItsItem) {
   cell.Set({.ItemId = Fragment, .Class = 3, .UseQualityBg = false, .OnClick = [&] { ++clicks; }, .CanReceive = true});
   EXPECT_EQ(SpriteOf(*cell.background), "Common/QualityR") << "left as it was";
   EXPECT_EQ(SpriteOf(*cell.icon), "") << "the item has none";
-  EXPECT_EQ(cell.step->text, "3阶");
+  EXPECT_EQ(cell.step->text, "阶3");
   EXPECT_EQ(Marks(cell), "step goFragment sgCanReceiveVFX");
   Click(cell);
   EXPECT_EQ(clicks, 1);
@@ -77,7 +77,7 @@ TEST_F(KitTest, HeroesAndEquipmentAreShownByTheirTables) {
   equip.SetButtonListener([&] { ++clicks; });
   equip.Set({.CfgId = 7, .IsWear = true, .StrengthLevel = 30, .StarLevel = 2, .showStar = true});
   EXPECT_EQ(equip.generalItem->count->text, "+30");
-  EXPECT_EQ(equip.generalItem->step->text, "4阶");
+  EXPECT_EQ(equip.generalItem->step->text, "阶4");
   EXPECT_EQ(equip.starLevel->text, "3");
   EXPECT_FALSE(equip.suitIcon->Object().IsActiveSelf());
   Click(*equip.generalItem);
@@ -87,7 +87,6 @@ TEST_F(KitTest, HeroesAndEquipmentAreShownByTheirTables) {
 TEST_F(KitTest, AButtonAsksForItsPrice) {
   items->Own(Gold, 100);
   auto& button = Show<ResButton>("ResButton");
-  Engine::Color ink = button.txtName->color;
   int runs = 0, offers = 0;
   button.Set({.Id = Gold, .Num = 500}, [&] { ++runs; }, true);
   EXPECT_EQ(button.txtResCount->text, "500");
@@ -111,12 +110,12 @@ TEST_F(KitTest, AButtonAsksForItsPrice) {
   button.Set({}, "升级", {.Id = Gold, .Num = 1}, [&] { ++runs; }, {nullptr});
   EXPECT_EQ(button.txtResCount->text, "通关第3章解锁");
   EXPECT_TRUE(button.goLock->IsActiveSelf());
-  EXPECT_NE(button.txtName->color, ink);
+  EXPECT_NE(button.txtName->color, Engine::Color::White);
   EXPECT_FALSE(button.imgResIcon->Object().IsActiveSelf());
   Click(button);
   EXPECT_EQ(runs, 2);
   button.Set({.Id = Gold, .Num = 1}, [&] { ++runs; });
-  EXPECT_EQ(button.txtName->color, ink);
+  EXPECT_EQ(button.txtName->color, Engine::Color::White);
   EXPECT_EQ(button.txtResCount->text, "500") << "open without conditions, and shows what the player has";
 
   Wait(1.2f);

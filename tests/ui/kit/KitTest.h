@@ -73,7 +73,6 @@ struct FakeItems : Brook::Runtime::AbstractSystem, IItemSystem {
   }
   int64_t GetRewardNumBySimple(const Simple& simple) const override { return simple.Num; }
   std::optional<Cfg::SpriteAtlasData> GetItemIcon(int32_t) const override { return std::nullopt; }
-  std::shared_ptr<void> GatherRewards() override { return {}; }
   void AddRewardCallback(std::function<void()>) override {}
 };
 

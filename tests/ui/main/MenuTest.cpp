@@ -19,7 +19,6 @@
 #include "game/core/tasks/Task.h"
 #include "game/core/text/Text.h"
 #include "game/core/worlds/WorldSystem.h"
-#include "game/interfaces/tutorial/IGuideTaskSystem.h"
 #include "game/records.pb.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/main/features/FeaturePreviewView.h"
@@ -30,7 +29,6 @@
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/tasks/TaskView.h"
 #include "ui/main/tips/EnemyDetailsView.h"
-#include "ui/main/tips/ItemTipsView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -73,18 +71,6 @@ struct Tasks : Brook::Runtime::AbstractSystem, Modules::ITaskSystem {
   }
 };
 
-struct GuideModel : Brook::Runtime::AbstractModel, Modules::IGuideTaskModel {
-  std::shared_ptr<Modules::ITaskData> task;
-  void OnInit() override {}
-  std::shared_ptr<Modules::ITaskData> CurrActiveTask() const override { return task; }
-};
-
-struct GuideSystem : Brook::Runtime::AbstractSystem, Modules::IGuideTaskSystem {
-  int claims = 0;
-  void OnInit() override {}
-  void ReceiveReward() override { ++claims; }
-};
-
 struct HeroView : Screen<> {};
 struct EquipView : Screen<> {};
 
@@ -114,8 +100,6 @@ struct MenuTest : ScreenTest {
       chapterSystem->SetCanShowFeatureUnlockView(false);
       game.RegisterSystem<Modules::IChapterSystem>(chapterSystem);
       game.RegisterSystem<Modules::ITaskSystem>(tasks);
-      game.RegisterModel<Modules::IGuideTaskModel>(guideModel);
-      game.RegisterSystem<Modules::IGuideTaskSystem>(guide);
       game.RegisterSystem<Modules::IWorldSystem>(std::make_shared<Modules::WorldSystem>());
       model->OnGameConfigLoaded();
     };
@@ -144,8 +128,6 @@ struct MenuTest : ScreenTest {
   std::shared_ptr<Modules::ChapterModel> chapters = std::make_shared<Modules::ChapterModel>();
   std::shared_ptr<RedDotSystem> redDots = std::make_shared<RedDotSystem>();
   std::shared_ptr<Tasks> tasks = std::make_shared<Tasks>();
-  std::shared_ptr<GuideModel> guideModel = std::make_shared<GuideModel>();
-  std::shared_ptr<GuideSystem> guide = std::make_shared<GuideSystem>();
 };
 
 TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
@@ -237,7 +219,7 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   auto& chapter = *part("Chapter")->Get<MainChapterSubViewController>();
   EXPECT_EQ(chapter.txtName->text, "迷雾沼泽");
   EXPECT_FALSE(chapter.btnLeft->Object().IsActive());
-  EXPECT_FALSE(chapter.toggleElite->Object().IsActive()) << "not for beginners";
+  EXPECT_TRUE(chapter.eliteLock->cover->Object().IsActive());
   Tap(*chapter.btnBoss);
   Step(0.5);
   auto* boss = Find<EnemyDetailsView>();
@@ -262,27 +244,6 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   EXPECT_EQ(Toast(), Text("未通关章节"));
 }
 
-TEST_F(MenuTest, AFinishedGoalPaysWhereverItIsTapped) {
-  int32_t id = Rows().Tasks.DataList().front().Id;
-  tasks->Add(id, 0, 0);
-  tasks->Add(id, 1000000, 0);
-  guideModel->task = tasks->tasks[0];
-  Open(FeatureType::Main);
-  auto& goal = *Find<MainView>()->Ui().root->Find("Task")->Get<MainTaskSubViewController>()->taskInfo;
-  Tap(*goal.generalItem);
-  EXPECT_EQ(guide->claims, 0) << "the coin is explained";
-  Step(1);
-  if (auto* tips = Find<ItemTipsView>()) tips->Close();
-  Step(1);
-
-  guideModel->task = tasks->tasks[1];
-  GameArchitecture::Interface().SendEvent(Modules::GuideTaskProgressChangeEvent());
-  Tap(*goal.generalItem);
-  Step(1);
-  Tap(*goal.desc);
-  EXPECT_EQ(guide->claims, 2);
-}
-
 TEST_F(MenuTest, ANewFeatureIsAnnounced) {
   GameArchitecture::Interface().GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(true);
   features->locked = {FeatureType::Challenge};
@@ -292,15 +253,6 @@ TEST_F(MenuTest, ANewFeatureIsAnnounced) {
   ASSERT_TRUE(news);
   EXPECT_TRUE(features->IsUnlocked(news->Params().Type));
   EXPECT_EQ(UIManager::Instance().GetViews(typeid(FeatureUnlockView)).size(), 1u) << "one at a time";
-  news->Close();
-  Open(FeatureType::Hero);
-  Open(FeatureType::Main);
-  Step(0.5);
-  EXPECT_FALSE(Find<FeatureUnlockView>()) << "one between two battles";
-  GameArchitecture::Interface().SendEvent(Modules::ChapterEnterChallengeEvent{1});
-  GameArchitecture::Interface().SendEvent(Modules::UnlockChangedEvent());
-  Step(0.5);
-  EXPECT_TRUE(Find<FeatureUnlockView>());
 
   Show<FeaturePreviewView>();
   Step(0.2);

@@ -2,9 +2,7 @@
 
 #include "battle/screens/bonds/BondLooks.h"
 #include "config/ClientConstants.h"
-#include "config/Enumerations.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Lists.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
@@ -57,30 +55,9 @@ void BattleFetterView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
 }
 
-using SpecialHand = BattleFetterViewParam::PlayFetterEffectEvent;
-
-/// The special hands to celebrate, each name once. A straight or a flush that rises together with a straight flush is
-/// celebrated as such, even if it has more cards.
-static std::vector<SpecialHand> SpecialHands(const BattleFetterViewParam& param) {
-  const auto& bonds = param.FetterItemBaseList;
-  auto straightFlush =
-      std::ranges::find(bonds, Cfg::HeroBondClass::StraightFlush, [](const auto& bond) { return bond.BondCfg->Class; });
-  std::vector<SpecialHand> hands;
-  for (auto hand : param.PlayFetterEffectEvents) {
-    if (IsStraightFlush(hand.heroPrepareList))
-      hand.fetterEffectType = FetterEffectType::ShunziSuit;
-    else if (straightFlush != bonds.end() && hand.fetterEffectType != FetterEffectType::Four)
-      hand = {FetterEffectType::ShunziSuit, straightFlush->HeroPrepareList};
-    if (!Engine::Contains(hands, hand.fetterEffectType, &SpecialHand::fetterEffectType))
-      hands.push_back(std::move(hand));
-  }
-  return hands;
-}
-
 void BattleFetterView::OnShow() {
   next_ = 0;
-  effects_ = SpecialHands(Params());
-  if (effects_.empty()) Battle::Current().Effects->PlaySFX("BondFormed");
+  if (Params().PlayFetterEffectEvents.empty()) Battle::Current().Effects->PlaySFX("BondFormed");
   Ui().rectKuang->Object().SetActive(false);
   Ui().btnClose->Object().SetActive(false);
   PlayNext();
@@ -88,10 +65,11 @@ void BattleFetterView::OnShow() {
 
 void BattleFetterView::PlayNext() {
   constexpr float effectTime = 1.2f;
+  const auto& effects = Params().PlayFetterEffectEvents;
   timer_.Cancel();
-  Ui().fetterEffectCtrl->Object().SetActive(next_ < effects_.size());
-  if (next_ >= effects_.size()) return ShowActiveFetter();
-  const auto& effect = effects_[next_++];
+  Ui().fetterEffectCtrl->Object().SetActive(next_ < effects.size());
+  if (next_ >= effects.size()) return ShowActiveFetter();
+  const auto& effect = effects[next_++];
   Ui().fetterEffectCtrl->PlayEffect(effect);
   // This music plays for the rest of the battle.
   if (effect.fetterEffectType == FetterEffectType::ShunziSuit)
@@ -106,19 +84,11 @@ void BattleFetterView::ShowActiveFetter() {
   const auto& bonds = Params().FetterItemBaseList;
   Ui().rectKuang->Object().SetActive(true);
   Ui().txtTitle->text = Text(std::ranges::any_of(bonds, &FetterItemBase::isNew) ? "羁绊激活" : "羁绊提升");
-  Ui().rectKuang->SetSize({925, 148 * static_cast<float>(bonds.size()) + 100});
+  Ui().rectKuang->SetSize({925, 120 * static_cast<float>(bonds.size()) + 100});
   Ui().skeletonActive->PlayAt(0, false);
   ListAdapter<BattleFetterItem, FetterItemBase>::On(*Ui().battleFetterListAdapter).SetItems(bonds);
-  timer_ = Engine::StartTimer(closeDelay, [this] { OnShowActiveFetterFinish(); },
+  timer_ = Engine::StartTimer(closeDelay, [this] { Ui().btnClose->Object().SetActive(true); },
                               {.mode = Engine::TimeMode::Real, .owner = this});
-}
-
-/// A new bond waits until it was read. If known bonds have only risen by a level, the battle soon goes on by itself.
-void BattleFetterView::OnShowActiveFetterFinish() {
-  constexpr float readingTime = 1.2f;
-  Ui().btnClose->Object().SetActive(true);
-  if (std::ranges::none_of(Params().FetterItemBaseList, &FetterItemBase::isNew))
-    timer_ = Engine::StartTimer(readingTime, [this] { Close(); }, {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 void BattleFetterView::OnClose() {

@@ -51,10 +51,8 @@ class BattleFetterView : public RecordScreen<BattleFetterViewController, Fight::
  private:
   void PlayNext();
   void ShowActiveFetter();
-  void OnShowActiveFetterFinish();
 
-  std::vector<Fight::BattleFetterViewParam::PlayFetterEffectEvent> effects_;  // no two of the same name
-  size_t next_ = 0;                                                           // index of the next special hand
+  size_t next_ = 0;  // index of the next special hand
   Engine::Timer timer_;
 };
 

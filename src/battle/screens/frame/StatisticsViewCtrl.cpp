@@ -24,9 +24,8 @@ void HeroDamageItem::Set(const HeroDamageItemData& data) {
 void StatisticsViewCtrl::Show() {
   std::vector<HeroDamageItemData> items;
   for (auto& info : GetSystem<BattleSystem>()->GetHeroHurtInfo()) {
-    if (info.HurtPer() <= 0) continue;  // the wall, for example, rarely fights
     double most = items.empty() ? info.HurtPer() : items.front().Info.HurtPer();
-    auto share = static_cast<float>(info.HurtPer() / most);
+    auto share = static_cast<float>(most > 0 ? info.HurtPer() / most : 0);
     items.push_back({std::move(info), share});
   }
   ListAdapter<HeroDamageItem, HeroDamageItemData>::On(*listAdapter).SetItems(std::move(items));

@@ -31,14 +31,6 @@ namespace App::Runtime::View {
 using namespace Fight;
 using Engine::Axis;
 
-/// Puts off the next choice at the press of a spell's button: if it opened before the release, it would swallow the
-/// tap.
-struct HoldsChoices : Engine::Component, Engine::IPointerDown {
-  void OnPointerDown(const Engine::PointerEvent&) override {
-    GameArchitecture::Interface().GetSystem<BattleHerosPrepareSystem>()->HoldEvents(1);
-  }
-};
-
 void NewBattleView::OnCreate() {
   sliderWidth_ = Ui().transSliderLvl->Size().x;
   damageWidth_ = Ui().transSliderDamage->Size().x;
@@ -46,9 +38,7 @@ void NewBattleView::OnCreate() {
     Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
     ViewUtility::OpenView("NewBattlePauseView").Forget();
   });
-  Ui().btnJokerSelected->SetClick([this] {
-    if (GetSystem<IJokerSystem>()->GetSelectedPassiveJokerCfgList().empty())
-      return Helper::StaticHelper::ShowToast("击败首领可得小丑牌");  // rather than an empty screen
+  Ui().btnJokerSelected->SetClick([] {
     Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
     ViewUtility::OpenView("JokerSelectedView").Forget();
   });
@@ -59,8 +49,6 @@ void NewBattleView::OnCreate() {
   Ui().btnSkill1->SetClick([this] { OnBtnSkill1Click(); });
   Ui().btnChapterEnemy->SetClick([this] { OnBtnChapterEnemyClick(); });
   Ui().btnRefreshJoker->SetClick([this] { OnBtnRefreshJokerClick(); });
-  for (const auto& spell : {Ui().btnSkill1, Ui().btnSkill2, Ui().btnSkill3, Ui().btnSkill4})
-    spell->Object().Add<HoldsChoices>();
   Ui().skeletonTreasure->onComplete.Add([this](const std::string&) { Ui().skeletonTreasure->Play("step1", true); });
   Listen();
 }
@@ -74,10 +62,8 @@ void NewBattleView::Listen() {
   On<UseJokerEvent>([this] { ShowJokerCount(); });
   On<BossTresureInfoChangeEvent>([this](const auto& e) { UpdateTreasureInfo(e); });
   On<ShowCommanderDialogEvent>([this](const auto& e) { ShowCommanderDialog(e.LastTime); });
-  On<BattleTimeChangeEvent>([this](const auto& e) {
-    Ui().txtTime->text = Brook::ToCountdownTime(e.totalSecond, true);
-    SetSkill1Icon();  // enemies have come into its reach, or left it
-  });
+  On<BattleTimeChangeEvent>(
+      [this](const auto& e) { Ui().txtTime->text = Brook::ToCountdownTime(e.totalSecond, true); });
   On<BattleTimeLimitChangeEvent>(
       [this](const auto& e) { Ui().txtTimeLimit->text = Brook::ToCountdownTime(e.Second, true); });
   On<ShowAttackRangeEvent>([this](const auto& e) {
@@ -89,7 +75,6 @@ void NewBattleView::Listen() {
 void NewBattleView::OnShow() {
   const auto& battle = Battle::Current();
   const NewBattleViewParam& param = Params();
-  AwaitLessons();
   SetSkill1Icon();
   SetArtifactSkillIcon();
 
@@ -150,7 +135,6 @@ void NewBattleView::WatchWall() {
 
 void NewBattleView::OnClose() {
   dialogTimer_.Cancel();
-  lessons_.End();
   wallHurt_.End();
   wallFalls_.End();
   RecordScreen::OnClose();
@@ -202,35 +186,15 @@ static std::optional<Modules::SimpleCommanderSkillData> UltimateSkill() {
 
 void NewBattleView::SetSkill1Icon() {
   auto& button = *Ui().btnSkill1;
-  auto system = GetSystem<BattleSystem>();
   auto skill = UltimateSkill();
-  int count = system->CommanderUltimateSkillCount();
-  bool isHidden = !skill || (skill->IsUnlocked && (count < 1 || isUltimateHidden_));
-  if (isHidden) return button.Object().SetActive(false);
-  DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, system->CanDeployCommanderUltimateSkill());
+  int count = GetSystem<BattleSystem>()->CommanderUltimateSkillCount();
+  if (!skill || (skill->IsUnlocked && count < 1)) return button.Object().SetActive(false);
+  DoSetSkillIcon(button, FindSprite(skill->Icon), skill->IsUnlocked, count > 0);
   Ui().goSkill1Num->SetActive(skill->IsUnlocked && count > 1);
   Ui().goSkill1Num->GetBelow<Engine::Text>(true)->text = std::to_string(count);
   if (button.Object().IsActive()) return;
   button.Object().SetActive(true);
   GrowIn(button.Object(), 0.4f);
-}
-
-void NewBattleView::AwaitLessons() {
-  auto& battle = Battle::Current();
-  isUltimateHidden_ = areArtifactsHidden_ = battle.Entry.IsGuide;
-  lessons_.End();
-  if (!battle.Entry.IsGuide) return;
-  lessons_ = battle.Clock.LateUpdates.Add([this](float) {
-    auto system = GetSystem<BattleSystem>();
-    if (isUltimateHidden_ && system->IsCommanderUltimateSkillDue()) {
-      isUltimateHidden_ = false;
-      SetSkill1Icon();
-    }
-    if (areArtifactsHidden_ && system->IsArtifactSkillDue()) {
-      areArtifactsHidden_ = false;
-      SetArtifactSkillIcon();
-    }
-  });
 }
 
 void NewBattleView::OnBtnSkill1Click() {
@@ -253,7 +217,7 @@ void NewBattleView::SetArtifactSkillIcon() {
     const auto* skill = i < skills.size() ? &skills[i] : nullptr;
     const auto* status = skill && caster ? caster->Status(skill->SkillId) : nullptr;
     bool canUse = status && status->LeftDeployTimes() > 0;
-    button.Object().SetActive(skill && !areArtifactsHidden_);  // an empty place would need an explanation
+    button.Object().SetActive(provider != nullptr);
     DoSetSkillIcon(button, skill ? FindSprite(skill->Icon) : nullptr, skill, canUse);
     button.interactable = canUse;
     button.SetClick([this, id = skill ? skill->SkillId : 0] {
@@ -367,16 +331,7 @@ void NewBattleView::OnBtnRefreshJokerClick() {
     if (view) view->RefreshJokerBtn();
   };
   if (!GetModel<Modules::IEndlessTrialsModel>()->IsOpenRefreshJoker()) return flip();
-  auto resume = [] { Battle::Current().Clock.Resume(TimeScalePause::s_pasue); };
-  Battle::Current().Clock.Pause(TimeScalePause::s_pasue);
-  UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                        .Content = "是否停止小丑牌刷新",
-                                        .BtnConfirmCallback =
-                                            [flip, resume] {
-                                              flip();
-                                              resume();
-                                            },
-                                        .BtnCancelCallback = resume})
+  UIManagerExtension::OpenConfirmPopup({.Title = "提示", .Content = "是否停止小丑牌刷新", .BtnConfirmCallback = flip})
       .Forget();
 }
 

@@ -47,10 +47,8 @@ class NewBattleView : public BattleScreen<NewBattleViewController, Fight::NewBat
   void UpdateTreasureInfo(const Fight::BossTresureInfoChangeEvent& event);
 
   // Skills
-  /// Shows the ultimate, dimmed while nobody is in its reach, until it is spent.
+  /// Shows the ultimate until it is spent.
   void SetSkill1Icon();
-  /// In a player's first battle, the buttons of skills only come when these are worthwhile, and are explained then.
-  void AwaitLessons();
   void OnBtnSkill1Click();
   void SetArtifactSkillIcon();
   void DoSetSkillIcon(Engine::Button& skillBtn, const Engine::SpriteRef& icon, bool isUnlocked, bool canUse);
@@ -73,8 +71,6 @@ class NewBattleView : public BattleScreen<NewBattleViewController, Fight::NewBat
   int lastTreasureCount_ = 0;
   Engine::Timer dialogTimer_;
   Engine::ScopedSubscription wallHurt_, wallFalls_;
-  bool isUltimateHidden_ = false, areArtifactsHidden_ = false;  // see `AwaitLessons`
-  Engine::ScopedSubscription lessons_;
 };
 
 }  // namespace App::Runtime::View

@@ -13,7 +13,6 @@
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/privileges/IPrivilegeModel.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
@@ -125,14 +124,13 @@ void BattleJokerView::OnShow() {
   SetPet();
   battle.Effects->PlaySFX("Joker");
   auto privileges = GetSystem<Modules::IPrivilegeSystem>();
-  auto held = GetModel<Modules::IPrivilegeModel>();  // not shown to beginners
-  Ui().txtVipRefresh->text =
-      privileges && held && held->PrivilegeLevel() > 0 ? Text(privileges->GetJokerRefreshDesc()) : "";
+  Ui().txtVipRefresh->text = privileges ? Text(privileges->GetJokerRefreshDesc()) : "";
   ShowJokerCard();
   Ui().battleTop->ShowTitle(battle.Level->GetBattleTitle());
   Ui().battleHeroCardItems->Show(GetSystem<BattleHerosPrepareSystem>()->Hand(),
                                  [this](int index) { OnClickHeroCardAction(index); });
   Ui().battleHeroCardItems->ShowCommander(battle.Entry.CommanderDataProvider->GetCommanderSetData());
+  KeepTapsOff(*Ui().objMask, firstLook_);
 }
 
 void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool isShowAnim) {
@@ -154,11 +152,8 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
   Ui().btnReturn->Object().SetActive(false);
   Ui().txtVipRefresh->Object().SetActive(!Ui().txtVipRefresh->text.empty());
 
-  // Ignores taps at first: they may be meant for the previous screen.
-  constexpr float firstLook = 0.4f;
-  Ui().objMask->SetActive(true);
-  firstLook_ = Engine::StartTimer(firstLook, [this] { Ui().objMask->SetActive(false); },
-                                  {.mode = Engine::TimeMode::Real, .owner = this});
+  constexpr float doubleTap = 0.4f;
+  KeepTapsOff(*Ui().objMask, firstLook_, doubleTap);
 }
 
 void BattleJokerView::OnJokerItemClick(const Cfg::JokerCfg& joker) {
@@ -190,8 +185,15 @@ void BattleJokerView::ShowHeroChoice(bool canChoose) {
   }
 }
 
+bool BattleJokerView::IsLostOn(int index) const {
+  auto helps = [&](const auto& place) { return GetSystem<IJokerSystem>()->IsUseful(*curSelectJokerCfg_, place.Index); };
+  const auto& places = GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList();
+  return !helps(places[index]) && std::ranges::any_of(places, helps);
+}
+
 void BattleJokerView::OnClickHeroCardAction(int index) {
   if (!curSelectJokerCfg_) return Helper::StaticHelper::ShowToast("请先选择小丑牌");
+  if (IsLostOn(index)) return Helper::StaticHelper::ShowToast("小丑牌无效");
   Engine::Start(this, [this, index] { return Run(index); }).Forget();
 }
 
@@ -207,6 +209,7 @@ Engine::Task<> BattleJokerView::Run(int index) {
   }
   chosen_ = joker.PlayerTarget ? std::optional(index) : std::nullopt;
   before_ = GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList();
+  isWasted_ = !jokers->IsUseful(joker, index);
   jokers->RunJokerEffect(joker.ID, index);
 }
 
@@ -219,16 +222,20 @@ void BattleJokerView::OnJokerEffectResult(const RunJokerEffectResultEvent& event
 
 Engine::Task<> BattleJokerView::ShowResult() {
   constexpr float look = 1.2f, growth = 0.3f;
+  if (dynamic_cast<const Cfg::JokerDataStarAddRandom1*>(&*curSelectJokerCfg_->LogicData)) {
+    const auto& now = GetSystem<BattleHerosPrepareSystem>()->Hand().HeroList();
+    bool hasWon = !std::ranges::equal(before_, now, {}, &HeroPrepare::Star, &HeroPrepare::Star);
+    Ui().jokerItemList.at(1)->ShowSideOfCoin(hasWon);
+  }
   Ui().objMask->SetActive(true);
   Ui().btnReturn->Object().SetActive(false);
   Ui().objDesc->SetActive(false);
   const auto& hand = GetSystem<BattleHerosPrepareSystem>()->Hand();
   float seconds = Ui().battleHeroCardItems->ShowChanges(before_, hand, chosen_);
-  Ui().txtResult->text = Outcome(*curSelectJokerCfg_, before_, hand.HeroList());
-  if (Ui().txtResult->text.empty()) Helper::StaticHelper::ShowToast(curSelectJokerCfg_->Des);
+  Ui().txtResult->text = isWasted_ ? Text("小丑牌无效") : Outcome(*curSelectJokerCfg_, before_, hand.HeroList());
   Ui().txtResult->Object().SetActive(true);
   GrowIn(Ui().txtResult->Object(), growth);
-  if (seconds > 0) co_await Engine::RealDelay(seconds + look);
+  if (seconds > 0 || isWasted_) co_await Engine::RealDelay(seconds + look);
   if (IsOpen()) co_await End();
 }
 
@@ -246,7 +253,7 @@ Engine::Task<> BattleJokerView::End() {
 // --- The pet
 
 void BattleJokerView::SetPet() {
-  const auto* pet = GetSystem<IJokerSystem>()->HelpingPet(curJokerList_);
+  const auto* pet = GetSystem<IJokerSystem>()->HelpingPet();
   Ui().petRoot->SetActive(pet);
   if (pet) PlayFigure(*Ui().petSG, pet->SpineRes);
 }

@@ -34,6 +34,8 @@ class BattleJokerView : public BattleScreen<BattleJokerController, Fight::Battle
   void OnJokerItemClick(const Cfg::JokerCfg& joker);
   /// Asks for the card that the chosen joker will affect, and highlights those that it would help.
   void ShowHeroChoice(bool canChoose);
+  /// Whether the chosen joker would be wasted on this card, though it would help another one.
+  bool IsLostOn(int index) const;
   void OnClickHeroCardAction(int index);
   /// Uses the chosen joker on this card. If luck decides what it gives, it rolls first.
   Engine::Task<> Run(int index);
@@ -48,6 +50,7 @@ class BattleJokerView : public BattleScreen<BattleJokerController, Fight::Battle
   const Cfg::JokerCfg* curSelectJokerCfg_ = nullptr;
   Fight::HeroPrepareTeamList::Places before_;  // the hand when the joker was used
   std::optional<int> chosen_;                  // the card that it was used on
+  bool isWasted_ = false;                      // the joker can change nothing
   Engine::Timer firstLook_;
 };
 

@@ -61,4 +61,8 @@ float JokerItem::Roll() {
   return seconds;
 }
 
+void JokerItem::ShowSideOfCoin(bool hasWon) {
+  ShowSprite(*imgIcon, FindSprite(Cfg::SpriteAtlasData{"Signs", hasWon ? "CoinWon" : "CoinLost"}));
+}
+
 }  // namespace App::Runtime::View

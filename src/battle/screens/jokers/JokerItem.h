@@ -26,11 +26,10 @@ class JokerItem : public Engine::Component {
 
   /// Without an action it cannot be pressed.
   void Show(const Cfg::JokerCfg& joker, Action action = {}, bool isShowAnim = true);
-  /// As a row of a list.
-  void Set(const Cfg::JokerCfg* joker) { Show(*joker, {}, false); }
   void ShowReplace();
   /// Its picture turns like a die. Returns how many seconds that lasts.
   float Roll();
+  void ShowSideOfCoin(bool hasWon);
   /// Below the card: what it would bring.
   void ShowOutlook(std::string text) { txtOutlook->text = std::move(text); }
 

@@ -9,8 +9,10 @@ struct JokerSelectedViewController : UIController {
   Engine::Ref<GeneralBack> generalBack;
   Engine::Ref<Engine::RecyclingList> jokerCardGridAdapter;
   Engine::Ref<Engine::Text> txtMainTitle;
+  Engine::Ref<Engine::SceneObject> empty;
 };
-BOOST_DESCRIBE_STRUCT(JokerSelectedViewController, (UIController), (generalBack, jokerCardGridAdapter, txtMainTitle))
+BOOST_DESCRIBE_STRUCT(JokerSelectedViewController, (UIController),
+                      (generalBack, jokerCardGridAdapter, txtMainTitle, empty))
 
 /// The jokers taken in this battle, which is paused until the screen is closed.
 class JokerSelectedView : public Screen<JokerSelectedViewController>, public GameController {

@@ -12,6 +12,8 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
@@ -28,14 +30,18 @@ void JokerSetItem::SetData(const JokerSetItemData& data) {
   imgQualityTitle->color = JokerTitleColor(data.Cfg->Quality);
   ShowSprite(*imgIcon, FindSprite(data.Cfg->JokerIcon));
   txtName->text = Text(data.Cfg->Name);
+  txtDes->text = Text(data.Cfg->Des);
   btnClick->SetClick(
       [joker = data.Cfg] { ViewUtility::OpenView("JokerTipsView", JokerTipsViewParam{joker}).Forget(); });
   ShowStatus();
 }
 
 void JokerSetItem::ShowStatus() {
-  auto status = GetSystem<IJokerSettingSystem>()->GetJokerStatus(*data_.Cfg, data_.Preset);
-  btn_InUseOerUse->Object().SetActive(status == JokerStatus::Use);
+  bool canChange = data_.Preset > 0;
+  txtDes->Object().SetActive(!canChange);
+  auto settings = GetSystem<IJokerSettingSystem>();
+  auto status = canChange ? settings->GetJokerStatus(*data_.Cfg, data_.Preset) : JokerStatus::Use;
+  btn_InUseOerUse->Object().SetActive(canChange && status == JokerStatus::Use);
   btn_Use->Object().SetActive(status == JokerStatus::Ban);
   btn_unLock->Object().SetActive(status == JokerStatus::Lock);
   objBan->SetActive(status == JokerStatus::Ban);
@@ -118,13 +124,15 @@ void JokerSettingView::ShowQuality(size_t tab) {
 void JokerSettingView::RefreshTxtShow() {
   auto settings = GetSystem<IJokerSettingSystem>();
   auto [quality, name] = Tabs[tab_];
+  auto green = [](int count) { return InColor("#17aa2d", std::to_string(count)); };
   auto counts = [&, name = name](std::string_view words, int count, int most) {
-    return fmt::format("{}/{}", WithValue(Engine::Format(Text(words), name), std::to_string(count)), most);
+    return fmt::format("{}/{}", Labelled(Engine::Format(Text(words), name), green(count)), most);
   };
   size_t all = Rows().Joker.DataList().size();
   Ui().jokerCardCount->text = counts("小丑牌图鉴", settings->GetJokerCount(), static_cast<int>(all));
-  Ui().canUseJokerCardCount->text = counts("当前启用{0}品质的小丑牌数量", settings->JokerCanUseCount(preset_, quality),
-                                           settings->JokerMaxCanUseCount(preset_, quality));
+  Ui().canUseJokerCardCount->text = Engine::Format(Text("当前启用{0}品质的小丑牌数量：{1}/{2}"), name,
+                                                   green(settings->JokerCanUseCount(preset_, quality)),
+                                                   settings->JokerMaxCanUseCount(preset_, quality));
   Ui().canInUseJokerCardCount->text =
       counts("当前可禁用{0}品质的小丑牌数量", settings->JokerCanInUseCount(preset_, quality),
              settings->JokerMaxCanInUseCount(preset_, quality));

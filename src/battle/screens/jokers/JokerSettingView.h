@@ -11,7 +11,8 @@ struct JokerCfg;
 
 namespace App::Runtime::View {
 
-/// A joker, and the preset in which it can be banned or allowed.
+/// A joker in a list. With a preset, it can be banned or allowed in that preset; without one, it only says what it
+/// does.
 struct JokerSetItemData {
   const Cfg::JokerCfg* Cfg = nullptr;
   int Preset = 0;
@@ -20,7 +21,7 @@ struct JokerSetItemData {
 class JokerSetItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Image> imgQuality, imgIcon, imgQualityTitle;
-  Engine::Ref<Engine::Text> txtName;
+  Engine::Ref<Engine::Text> txtName, txtDes;
   Engine::Ref<Engine::Button> btnClick;
   Engine::Ref<GeneralButton> btn_InUseOerUse, btn_Use, btn_unLock;
   Engine::Ref<Engine::SceneObject> objBan, objLock;
@@ -34,8 +35,8 @@ class JokerSetItem : public Engine::Component, public GameController {
   JokerSetItemData data_;
 };
 BOOST_DESCRIBE_STRUCT(JokerSetItem, (),
-                      (imgQuality, imgIcon, imgQualityTitle, txtName, btnClick, btn_InUseOerUse, btn_Use, btn_unLock,
-                       objBan, objLock))
+                      (imgQuality, imgIcon, imgQualityTitle, txtName, txtDes, btnClick, btn_InUseOerUse, btn_Use,
+                       btn_unLock, objBan, objLock))
 
 struct JokerSettingViewController : UIController {
   Engine::Ref<GeneralBack> generalBack;

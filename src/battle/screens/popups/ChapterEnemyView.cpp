@@ -9,27 +9,25 @@ namespace App::Runtime::View {
 
 using namespace Fight;
 
-/// The chapter's bosses, in the order in which they come.
-static std::vector<Modules::EnemyData> Bosses() {
-  std::vector<Modules::EnemyData> bosses;
+/// The names of the chapter's bosses, in the order in which they come.
+static std::vector<std::string> Bosses() {
+  std::vector<std::string> names;
   const auto& battle = Battle::Current();
-  if (!battle.Entry.EnemyChapterData) return bosses;
+  if (!battle.Entry.EnemyChapterData) return names;
   for (int id : battle.Entry.EnemyChapterData->BossList)
     if (const auto* boss = battle.Tables->Enemy.GetOrDefault(id))
-      if (!Engine::Contains(bosses, boss->Name, &Modules::EnemyData::Name)) bosses.emplace_back(*boss);
-  return bosses;
+      if (auto name = Text(boss->Name); !Engine::Contains(names, name)) names.push_back(std::move(name));
+  return names;
 }
 
 void ChapterEnemyView::OnShow() {
   Ui().txtChapter->text = Params().chapterTitle;
   Ui().imgChapter->SetData(Engine::SkeletonSource()(Params().skeletonRes));
-  auto enemies = Bosses();
-  std::vector<std::string> names;
-  for (const auto& boss : enemies) names.push_back(Text(boss.Name));
-  Ui().txtBosses->Object().SetActive(!names.empty());
-  Ui().txtBosses->text = Labelled("首领", fmt::format("{}", fmt::join(names, " · ")));
-  Engine::Append(enemies, Params().enemyDataList);
-  Ui().enemyRoot->Show(enemies);
+  auto bosses = Bosses();
+  Ui().txtBosses->Object().SetActive(!bosses.empty());
+  Ui().txtBosses->text = Labelled("首领", fmt::format("{}", fmt::join(bosses, " · ")));
+  const auto& enemies = Params().enemyDataList;
+  Ui().enemyRoot->Show({enemies.begin(), enemies.end()});
 }
 
 void ChapterEnemyView::OnClose() {

@@ -20,7 +20,7 @@ struct ChapterEnemyViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(ChapterEnemyViewController, (UIController), (imgChapter, enemyRoot, txtChapter, txtBosses))
 
-/// Lists the enemies of the current chapter, bosses first. A tap on one shows more.
+/// Lists the enemies of the current chapter. A tap on one shows more.
 class ChapterEnemyView : public RecordScreen<ChapterEnemyViewController, ChapterEnemyViewParam> {
  protected:
   void OnShow() override;

@@ -17,10 +17,6 @@ class NewEnemyView : public RecordScreen<NewEnemyViewController, Fight::NewEnemy
  protected:
   void OnShow() override;
   void OnClose() override;
-  void OnClickMaskArea() override;
-
- private:
-  double shownAt_ = 0;  // in unscaled time
 };
 
 }  // namespace App::Runtime::View

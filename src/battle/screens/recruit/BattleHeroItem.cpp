@@ -135,7 +135,10 @@ void BattleHeroItem::ShowStar(const Cfg::HeroCfg& hero, const HeroPrepareTeamLis
   int star = card ? card->Star + 1 : Battle::Current().Entry.HeroDataProvider->GetInitStar(hero.Id);
   face->Show(hero, star, card && card->IsFitAllAttr);
   const auto* skill = MainSkillOf(hero, std::max(star, 1));
-  txtDesc->text = (card ? StarWords(hero, *card) : "") + BossWords(hero) + (skill ? Text(skill->Desc) : "");
+  txtDesc->text = skill ? Text(skill->Desc) : "";
+  std::string reasons = (card ? StarWords(hero, *card) : "") + BossWords(hero);
+  txtReasons->Object().SetActive(!reasons.empty());
+  txtReasons->text = reasons.substr(0, reasons.rfind('\n'));
   SetEnhanceInfo(hero);
 }
 

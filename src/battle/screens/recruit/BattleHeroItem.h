@@ -15,7 +15,7 @@ class BattleHeroItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Button> btnGet;
   Engine::Ref<Engine::SceneObject> objNew, ribbon, bondPart;
   std::vector<Engine::Ref<Engine::SceneObject>> imgEnhanceList;  // shown when he is weak, strong, very strong
-  Engine::Ref<Engine::Text> txtName, txtLevel, txtDesc, txtRibbon, txtBond, txtHint;
+  Engine::Ref<Engine::Text> txtName, txtLevel, txtReasons, txtDesc, txtRibbon, txtBond, txtHint;
   Engine::Ref<CommonClickListCtrl> bonds;
   Engine::SpriteRef usualBg, bondBg;
 
@@ -32,6 +32,6 @@ class BattleHeroItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(BattleHeroItem, (),
                       (face, imgAwakenFlag, btnGetBg, btnGet, objNew, ribbon, bondPart, imgEnhanceList, txtName,
-                       txtLevel, txtDesc, txtRibbon, txtBond, txtHint, bonds, usualBg, bondBg))
+                       txtLevel, txtReasons, txtDesc, txtRibbon, txtBond, txtHint, bonds, usualBg, bondBg))
 
 }  // namespace App::Runtime::View

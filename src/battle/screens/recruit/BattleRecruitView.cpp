@@ -26,7 +26,7 @@ void BattleRecruitView::OnCreate() {
     starHeroIndex_ = e.index;
     Ui().battleHeroCardItems->ShowStarEffect(GetSystem<BattleHerosPrepareSystem>()->Hand(), e.index);
   });
-  On<CloseRecruitMaskEvent>([this] { Ui().objMask->SetActive(isDealing_); });
+  On<CloseRecruitMaskEvent>([this] { Ui().objMask->SetActive(firstLook_.IsRunning()); });
   Ui().btnRefresh->SetClick([this] {
     Ui().objMask->SetActive(true);
     GetSystem<BattleSystem>()->HeroRefresh();
@@ -59,12 +59,10 @@ void BattleRecruitView::ShowHeroCardItems() {
 
 // --- Remaining picks and chances
 
-/// A full hand is only offered its own heroes. That is said from the last free place on, instead of the chances of new
-/// ones.
+/// A full hand is only offered its own heroes. That is said from the last free place on.
 void BattleRecruitView::ShowRoom() {
   auto cards = GetSystem<BattleHerosPrepareSystem>();
   int room = BattleCfg::s_MaxHeroCount - cards->Hand().GetCount();
-  Ui().chances->SetActive(room > 1);
   Ui().txtFull->Object().SetActive(room <= 1);
   Ui().txtFull->text = Text(room > 0                  ? "最后一个空位，之后只能升星"
                             : cards->HasOtherHeroes() ? "手牌已满：选一名英雄升星"
@@ -104,7 +102,6 @@ void BattleRecruitView::RefreshEndlessTrialSelectionCount() {
 void BattleRecruitView::ShowRefreshCount() {
   const auto& entry = Battle::Current().Entry;
   Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
-  Ui().btnRefresh->interactable = GetSystem<BattleHerosPrepareSystem>()->HasOtherHeroes();
   bool isFree = entry.RecruitRefreshTimes > 0;
   Ui().objVedio->SetActive(!isFree);
   Ui().txtRefreshCount->text = Engine::Format(Text("{0}（{1}）"), Text("刷新次数"),
@@ -116,8 +113,7 @@ void BattleRecruitView::ShowRefreshCount() {
 void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
   if (!IsOpen() || isEnding_) return;
   Ui().offers->SetActive(false);
-  isDealing_ = true;
-  Ui().objMask->SetActive(true);
+  KeepTapsOff(*Ui().objMask, firstLook_);
   ShowHeroCardItems();  // clears the preview of the last offer
   ShowRoom();
   ShowRankProbability();
@@ -126,6 +122,7 @@ void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
   // No hero can gain a star any more, or none is left.
   if (offer_.empty() || !GetSystem<BattleHerosPrepareSystem>()->CanAnybodyRise()) {
     isEnding_ = true;
+    firstLook_.Cancel();
     return Engine::Start(this, [this] { return Finish(0); }).Forget();
   }
   PlaySound(&Cfg::AudioConstantCfg::BATTLEDEAL);
@@ -135,8 +132,6 @@ void BattleRecruitView::Deal(std::vector<const Cfg::HeroCfg*> heroCfgList) {
 void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>& heroCfgList) {
   auto cards = GetSystem<BattleHerosPrepareSystem>();
   Ui().offers->SetActive(true);
-  isDealing_ = false;
-  Ui().objMask->SetActive(false);
 
   std::vector<std::pair<const Cfg::HeroCfg*, FetterItemBase>> joining;  // who would raise a bond, and the best of them
   const auto& items = Ui().battleHeroItemList;
@@ -162,6 +157,7 @@ void BattleRecruitView::ShowRecruitHeros(const std::vector<const Cfg::HeroCfg*>&
 }
 
 Engine::Task<> BattleRecruitView::OnSelect(int heroId) {
+  firstLook_.Cancel();
   Ui().objMask->SetActive(true);
   if (Params().OnSelectAction) Params().OnSelectAction(heroId);
   co_await Engine::RealDelay(Ui().battleHeroCardItems->Land(before_, GetSystem<BattleHerosPrepareSystem>()->Hand()));

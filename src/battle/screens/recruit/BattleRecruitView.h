@@ -12,7 +12,7 @@ struct BattleRecruitController : UIController {
   Engine::Ref<GeneralBattleTop> battleTop;
   Engine::Ref<Engine::Button> btnRefresh;
   Engine::Ref<Engine::Text> txtRefreshCount, txtLastSelectTimes, txtEndlessTrialSelectionCount, txtFull;
-  Engine::Ref<Engine::SceneObject> objVedio, objMask, offers, chances, textRankList;
+  Engine::Ref<Engine::SceneObject> objVedio, objMask, offers, textRankList;
   std::vector<Engine::Ref<BattleHeroItem>> battleHeroItemList;
   Engine::Ref<GeneralBattleHeroCardItems> battleHeroCardItems;
   Engine::Ref<CardJobAttrListCtrl> cardJobAttrListCtrl;
@@ -20,8 +20,8 @@ struct BattleRecruitController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(BattleRecruitController, (UIController),
                       (battleTop, btnRefresh, txtRefreshCount, txtLastSelectTimes, txtEndlessTrialSelectionCount,
-                       txtFull, objVedio, objMask, offers, chances, textRankList, battleHeroItemList,
-                       battleHeroCardItems, cardJobAttrListCtrl, heroCardAnimationScript))
+                       txtFull, objVedio, objMask, offers, textRankList, battleHeroItemList, battleHeroCardItems,
+                       cardJobAttrListCtrl, heroCardAnimationScript))
 
 /// Offers three heroes, and the player takes one; this repeats as often as the level allows. Each offer shows the bonds
 /// that the hero would raise. If a single hero raises any, the hand previews the best.
@@ -49,7 +49,7 @@ class BattleRecruitView : public BattleScreen<BattleRecruitController, Fight::Ba
   Fight::HeroPrepareTeamList::Places before_;  // the hand before the pick
   int starHeroIndex_ = -1;                     // the card whose next star blinks, for the tutorial
   bool isEnding_ = false;
-  bool isDealing_ = false;  // blocks taps until the cards have been dealt
+  Engine::Timer firstLook_;  // blocks taps until the cards have been dealt and turned
 };
 
 /// For the tutorial: the next star of a card in the hand blinks.

@@ -32,14 +32,26 @@ void NewBattleResultView::OnCreate() {
     });
 }
 
+/// Pauses the battle's music during the fanfare, as they are in different keys.
+static Engine::Task<> PlayFanfare(std::string name) {
+  using Kestrel::Core::Audio::AudioManager;
+  auto fanfare = co_await AudioManager::Instance().PlayOneShot(
+      std::move(name), {.callback = [] { AudioManager::Instance().ResumeBGM(); }});
+  if (fanfare && !fanfare->mute) AudioManager::Instance().PauseBGM();
+}
+
 void NewBattleResultView::OnShow() {
   const NewBattleResultViewParam& param = Params();
   isClaiming_ = false;
+  Ui().victory->SetActive(param.isSuc);
+  Ui().defeat->SetActive(!param.isSuc);
+  (param.isSuc ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
+  if (auto audio = GetModel<Modules::IAudioModel>())
+    PlayFanfare(param.isSuc ? audio->GetCfg().UIzhandoushengli : audio->GetCfg().UIzhandoushibai).Forget();
+  // Ignores taps at first: a player who was still tapping in the battle would claim rewards that he hasn't seen.
   Ui().buttons->SetActive(false);
-  bool isFeat = IsFeat();
-  Ui().victory->SetActive(isFeat);
-  Ui().defeat->SetActive(!isFeat);
-  Ui().txtVictory->text = param.isSuc ? Text("胜利") : param.feat;
+  firstLook_ = Engine::StartTimer(0.5f, [this] { Ui().buttons->SetActive(true); },
+                                  {.mode = Engine::TimeMode::Real, .owner = this});
 
   float wall = GetSystem<BattleSystem>()->GetWallHPPer();
   Ui().wallHP->fillAmount = wall;
@@ -51,43 +63,16 @@ void NewBattleResultView::OnShow() {
   Ui().NormalBottomParent->SetActive(left > 0);
   Ui().txtTodayLeftDoubleTimes->text = WithValue("今日剩余次数", std::to_string(left));
   Ui().generalListAdapter->Object().SetActive(false);
-  Ui().genBtnCommonOne->SetName(isFeat ? "获得" : "返回");  // until there are rewards
   Ui().txtRewards->Object().SetActive(false);
-  Ui().txtRewards->text = Text(isFeat ? "战利品" : "安慰奖励");
+  Ui().txtRewards->text = Text(param.isSuc ? "战利品" : "安慰奖励");
   Engine::Start(this, [this] { return ShowDrops(); }).Forget();
   Ui().statisticsViewCtrl->Show();
   ShowRecommendation();
 }
 
-/// Shows the end of the battle a little longer, without reacting to taps: the last kill, or the falling wall.
-float NewBattleResultView::OnShowAnimation() {
-  constexpr float lastMoment = 1.3f;
-  next_ = Engine::StartTimer(lastMoment, [this] { Announce(); }, {.mode = Engine::TimeMode::Real, .owner = this});
-  return lastMoment;
-}
-
 void NewBattleResultView::OnClose() {
-  next_.Cancel();
+  firstLook_.Cancel();
   RecordScreen::OnClose();
-}
-
-/// Pauses the battle's music during the fanfare, as they are in different keys.
-static Engine::Task<> PlayFanfare(std::string name) {
-  using Kestrel::Core::Audio::AudioManager;
-  auto fanfare = co_await AudioManager::Instance().PlayOneShot(
-      std::move(name), {.callback = [] { AudioManager::Instance().ResumeBGM(); }});
-  if (fanfare && !fanfare->mute) AudioManager::Instance().PauseBGM();
-}
-
-void NewBattleResultView::Announce() {
-  bool isFeat = IsFeat();
-  (isFeat ? Ui().skeletonSucess : Ui().skeletonFail)->Play("start", false);
-  if (auto audio = GetModel<Modules::IAudioModel>())
-    PlayFanfare(isFeat ? audio->GetCfg().UIzhandoushengli : audio->GetCfg().UIzhandoushibai).Forget();
-  // Ignores taps at first: a player who was still tapping in the battle would claim rewards that he hasn't seen.
-  constexpr float firstLook = 0.5f;
-  next_ = Engine::StartTimer(firstLook, [this] { Ui().buttons->SetActive(true); },
-                             {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 /// Shows the values that the mode has added to the result.
@@ -122,13 +107,12 @@ void NewBattleResultView::ShowRecommendation() {
       isChapter ? Engine::Format(Text("第{0}章 {1}"), GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id),
                                  Text(chapter->Name))
                 : "";
-  if (isChapter && !IsFeat()) Ui().txtRewards->text = Text("提升英雄，再来一战！");  // that is what they are for
+  if (isChapter && !Params().isSuc) Ui().txtRewards->text = Text("提升英雄，再来一战！");  // that is what they are for
   bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
   Ui().recommendPanel->SetActive(isKnown);
-  bool isFeat = IsFeat();
-  Ui().adviceNow->SetActive(!isFeat);
-  Ui().adviceLater->SetActive(isFeat);
-  Ui().roomForAdvice->SetActive(isKnown && isFeat);
+  Ui().adviceNow->SetActive(!Params().isSuc);
+  Ui().adviceLater->SetActive(Params().isSuc);
+  Ui().roomForAdvice->SetActive(isKnown && Params().isSuc);
   if (!isKnown) return;
   ShowNextChest(*chapter);
   for (auto& image : {Ui().recommendHeroImage, Ui().laterHeroImage})
@@ -163,7 +147,6 @@ Engine::Task<> NewBattleResultView::ShowDrops() {
   auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
   if (!IsOpen() || !same) co_return;
   Ui().generalListAdapter->Object().SetActive(!items.empty());
-  if (!items.empty()) Ui().genBtnCommonOne->SetName("获得");
   Ui().txtRewards->Object().SetActive(!items.empty());
   constexpr size_t inARow = 8;
   Ui().generalListAdapter->Object().Rect()->SetSize(Engine::Axis::Vertical, items.size() > inARow ? 212 : 96);

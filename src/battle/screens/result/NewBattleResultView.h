@@ -17,7 +17,7 @@ struct NewBattleResultController : UIController {
       NormalBottomParent, CommonBottomParent, recommendPanel, adviceNow, adviceLater, roomForAdvice, victory, defeat;
   Engine::Ref<Engine::Text> txtTodayLeftDoubleTimes, txtBossDamageValue, txtBossTreasureValue, txtHigestValue,
       txtPeakBossDamageValue, txtCurEloScore, txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter,
-      txtRecommendHero, txtRecommendBond, txtMeantPower, txtNextChest, txtRewards, txtVictory;
+      txtRecommendHero, txtRecommendBond, txtMeantPower, txtNextChest, txtRewards;
   Engine::Ref<Engine::Image> wallHP, recommendHeroImage, recommendBondImage, laterHeroImage, laterBondImage;
   Engine::Ref<GeneralListAdapter> generalListAdapter;
   Engine::Ref<StatisticsViewCtrl> statisticsViewCtrl;
@@ -28,9 +28,8 @@ BOOST_DESCRIBE_STRUCT(NewBattleResultController, (UIController),
                        recommendPanel, adviceNow, adviceLater, roomForAdvice, victory, defeat, txtTodayLeftDoubleTimes,
                        txtBossDamageValue, txtBossTreasureValue, txtHigestValue, txtPeakBossDamageValue, txtCurEloScore,
                        txtCurResultEloScore, txtWave, txtPoint, txtWallHP, txtChapter, txtRecommendHero,
-                       txtRecommendBond, txtMeantPower, txtNextChest, txtRewards, txtVictory, wallHP,
-                       recommendHeroImage, recommendBondImage, laterHeroImage, laterBondImage, generalListAdapter,
-                       statisticsViewCtrl))
+                       txtRecommendBond, txtMeantPower, txtNextChest, txtRewards, wallHP, recommendHeroImage,
+                       recommendBondImage, laterHeroImage, laterBondImage, generalListAdapter, statisticsViewCtrl))
 
 /// The result of a battle and its rewards, which an advert doubles. The player claims them to leave.
 class NewBattleResultView : public RecordScreen<NewBattleResultController, Fight::NewBattleResultViewParam>,
@@ -39,13 +38,9 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, Fight
   void OnCreate() override;
   void OnShow() override;
   void OnClose() override;
-  float OnShowAnimation() override;
   void OnClickMaskArea() override {}
 
  private:
-  /// Whether there is something to celebrate: a victory, or a feat in a mode that always ends with a defeat.
-  bool IsFeat() const { return Params().isSuc || !Params().feat.empty(); }
-  void Announce();
   void ShowMode();
   void ShowRecommendation();
   /// Says how much of the wall has to remain next time for one more of the chapter's chests.
@@ -57,7 +52,7 @@ class NewBattleResultView : public RecordScreen<NewBattleResultController, Fight
   void Leave();
   static Engine::Task<> AskRating();
 
-  Engine::Timer next_;       // the next part to appear
+  Engine::Timer firstLook_;  // until the buttons appear
   bool isClaiming_ = false;  // only one request at a time
 };
 

@@ -1,5 +1,4 @@
 #include "config/ConfigManager.h"
-#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
 #include "config/economy/Activities.h"
@@ -23,17 +22,10 @@ using namespace View;
 
 namespace {
 
-/// Whether the player can see the celebration.
-bool IsCelebrationOpen(const RedDotRule::Game& game) {
-  auto features = game.GetSystem<IFeatureSystem>();
-  return features->IsUnlocked(Cfg::FeatureType::SevenDayCelebrationNormal) ||
-         features->IsUnlocked(Cfg::FeatureType::SevenDayCelebrationElite);
-}
-
 void ShowCelebrationTasks(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   ISevenDayCelebrationSystem* celebration = game.GetSystem<ISevenDayCelebrationSystem>();
   if (!celebration) return;
-  int32_t today = IsCelebrationOpen(game) ? game.GetModel<ISevenDayCelebrationModel>()->CurDay() : 0;
+  int32_t today = game.GetModel<ISevenDayCelebrationModel>()->CurDay();
   for (const auto& task : Rows().TbSevenDayCelebrationTaskData.DataList())
     show(fmt::format("{}/Day{}/Task", SEVEN_DAY_CELEBRATION, task.Day),
          today >= task.Day && celebration->IsTaskDayReward(task.Day));
@@ -42,10 +34,8 @@ void ShowCelebrationTasks(const RedDotRule::Game& game, const RedDotRule::Show& 
 void ShowCelebrationPrizes(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   ISevenDayCelebrationModel* celebration = game.GetModel<ISevenDayCelebrationModel>();
   if (!celebration) return;
-  bool isOpen = IsCelebrationOpen(game);
   for (const auto& node : Rows().TbSevenDayCelebrationNodeReward.DataList())
-    show(fmt::format("{}/Node{}", SEVEN_DAY_CELEBRATION, node.Id),
-         isOpen && celebration->CanReceiveNodeReward(node.Id));
+    show(fmt::format("{}/Node{}", SEVEN_DAY_CELEBRATION, node.Id), celebration->CanReceiveNodeReward(node.Id));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "features/activities/draws/OpActivityLuckyDrawSystem.h"
 
 #include "config/ConfigManager.h"
+#include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "features/activities/draws/LuckyDrawTaskData.h"
 #include "features/activities/draws/OpActivityLuckyDrawModel.h"
@@ -81,20 +82,19 @@ void OpActivityLuckyDrawSystem::ReceivedActivityTaskReward(int32_t taskId) {
   GetUtility<ApiEndPoint>()->OperationActivityApi->ReceivedActivityTaskReward(row->ActivityId, taskId);
 }
 
-/// The open draw, or null while its feature is locked.
-static const OpActivityLuckyDrawData* Playable(const OpActivityLuckyDrawSystem& system) {
-  const auto& model = *system.GetModel<OpActivityLuckyDrawModel>();
-  bool isOpen = system.GetSystem<IFeatureSystem>()->IsUnlocked(model.GetFeatureType());
-  return isOpen ? model.FindOpen() : nullptr;
+/// The open draw, or null while a feature is locked.
+static const OpActivityLuckyDrawData* Playable(const OpActivityLuckyDrawSystem& system, Cfg::FeatureType feature) {
+  bool isOpen = system.GetSystem<IFeatureSystem>()->IsUnlocked(feature);
+  return isOpen ? system.GetModel<OpActivityLuckyDrawModel>()->FindOpen() : nullptr;
 }
 
 bool OpActivityLuckyDrawSystem::HasFreeSingleDraw() const {
-  const auto* mine = Playable(*this);
+  const auto* mine = Playable(*this, Cfg::FeatureType::LuckyDraw);
   return mine && mine->SecondsToFreeDraw() == 0;
 }
 
 bool OpActivityLuckyDrawSystem::HasAccumulatedReward() const {
-  const auto* mine = Playable(*this);
+  const auto* mine = Playable(*this, Cfg::FeatureType::LuckyDraw);
   const auto* row = mine ? mine->LuckyDrawCfg() : nullptr;
   if (!row) return false;
   for (int32_t i = 0; i < std::ssize(row->AccumulatedDrawRewards); ++i)
@@ -103,7 +103,7 @@ bool OpActivityLuckyDrawSystem::HasAccumulatedReward() const {
 }
 
 bool OpActivityLuckyDrawSystem::HasTaskReward() const {
-  const auto* mine = Playable(*this);
+  const auto* mine = Playable(*this, GetModel<OpActivityLuckyDrawModel>()->GetFeatureType());
   return mine && std::ranges::any_of(mine->LuckyDrawTaskCfgs(), [&](const auto* row) {
            LuckyDrawTaskData task(mine->ActivityTaskData, *row);
            return task.TargetProgress() > 0 && task.CanReceiveReward();

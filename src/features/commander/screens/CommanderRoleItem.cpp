@@ -14,11 +14,8 @@ void CommanderRoleItem::Set(const CommanderDbModel& commander, const Cfg::Sprite
   commanderId_ = commander.CfgId;
   ShowSprite(*_imgIcon, FindSprite(icon));
   _txtLevel->text = std::to_string(commander.Level);
-  levelGroup->SetActive(isUnlock);
-  // Only the stars that he has, so that they fit.
-  _starBar->Object().SetActive(isUnlock && commander.Star > 0);
   if (const auto* star = GetModel<ICommanderModel>()->GetStarData(commander))
-    _starBar->Set(star->Icon, commander.Star, std::min(commander.Star, star->UIStarNum));
+    _starBar->Set(star->Icon, commander.Star, star->UIStarNum);
   _goLock->SetActive(!isUnlock);
   _toggle->interactable = interactable;
   _toggle->onChanged.Clear();

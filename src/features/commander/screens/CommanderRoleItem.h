@@ -13,7 +13,7 @@ class CommanderRoleItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Image> _imgIcon, Frame;
   Engine::Ref<Engine::Text> _txtLevel;
   Engine::Ref<GeneralStarBar> _starBar;
-  Engine::Ref<Engine::SceneObject> _goLock, levelGroup;
+  Engine::Ref<Engine::SceneObject> _goLock;
   Engine::Ref<Engine::Toggle> _toggle;
   Engine::Ref<RedDotListener> _redDotListener;
 
@@ -30,7 +30,6 @@ class CommanderRoleItem : public Engine::Component, public GameController {
  private:
   int32_t commanderId_ = 0;
 };
-BOOST_DESCRIBE_STRUCT(CommanderRoleItem, (),
-                      (_imgIcon, Frame, _txtLevel, _starBar, _goLock, levelGroup, _toggle, _redDotListener))
+BOOST_DESCRIBE_STRUCT(CommanderRoleItem, (), (_imgIcon, Frame, _txtLevel, _starBar, _goLock, _toggle, _redDotListener))
 
 }  // namespace App::Runtime::View

@@ -6,7 +6,6 @@
 #include "engine/base/Format.h"
 #include "features/commander/screens/CommanderSkillTipsView.h"
 #include "game/core/features/IUnlockSystem.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/ICommanderModel.h"
@@ -25,8 +24,7 @@ void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& l
     ShowSprite(*_imgIconBg, FindSprite(kind->IconBg));
   ShowSprite(*_imgIcon, FindSprite(data.Icon));
   _txtLevel->text = isUnlocked ? Engine::Format(Text("Lv.{0}"), data.SkillLevel) : unlocks.GetUnlockDesc(condition);
-  if (look.AutoChangeTextColor)
-    _txtLevel->color = isUnlocked ? Engine::Color::White : GetModel<IColorModel>()->GetRedColor();
+  if (look.AutoChangeTextColor) _txtLevel->color = isUnlocked ? Engine::Color::White : Engine::Color::Red;
   const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
   _txtName->text = Text(skill ? skill->Name : "");
   _txtName->Object().SetActive(look.ShowName);

@@ -8,7 +8,6 @@
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/ICommanderModel.h"
-#include "ui/kit/SkillText.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -43,7 +42,7 @@ void CommanderSkillTipsView::ShowNextLevel() {
   if (!next) return;
   Ui().txtNextTips->text = GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(next->UnlockCondition));
   const auto* skill = Rows().BattleSkill.GetOrDefault(next->SkillId);
-  Ui().txtNextDesc->text = skill ? SkillGainText(*skill, Rows().BattleSkill.GetOrDefault(data.SkillId)) : "";
+  Ui().txtNextDesc->text = Text(skill ? skill->Desc : "");
 }
 
 }  // namespace App::Runtime::View

@@ -9,7 +9,6 @@
 #include "features/commander/screens/CommanderUpgradeResultView.h"
 #include "features/commander/screens/CommanderUpgradeStarView.h"
 #include "framework/base/extensions/StringExtension.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
@@ -42,10 +41,8 @@ void CommanderView::OnCreate() {
   WhileOpen<CommanderUpgradeStarEvent>(*this, [this](const auto& event) { OnStar(event.Commander); });
   WhileOpen<CommanderGoIntoBattleEvent, CommanderSkinSwitchEvent, CommanderSkinUpgradeStarEvent>(
       *this, [this](const auto& event) { SetRole(event.Commander.CfgId, false); });
-  WhileOpen<CommanderSystemTipsEvent>(*this, [](const CommanderSystemTipsEvent& event) {
-    // While the skin screen is open above this one, it shows them itself.
-    if (!UIManager::Instance().GetSingletonView<CommanderSkinView>()) StaticHelper::ShowToast(event.Message);
-  });
+  WhileOpen<CommanderSystemTipsEvent>(
+      *this, [](const CommanderSystemTipsEvent& event) { StaticHelper::ShowToast(event.Message); });
   WhileOpen<PetGoIntoBattleEvent, PetGoOffBattleEvent>(*this, [this] { RefreshPet(); });
   WhileOpen<CombatCapacityChangeEvent>(
       *this, [this] { Ui().commanderInfo->SetBattlePower(GetSystem<IAttrSystem>()->GetBattlePower()); });
@@ -135,10 +132,8 @@ void CommanderView::SetUpgradeLevelCost(const CommanderDbModel& commander) {
   Ui().btnUpgradeLevel->Object().SetActive(isOwned);
   Ui().levelCostItemRoot->SetActive(isOwned);
   if (!isOwned) return;
-  bool isLast = commander.Level >= GetModel<ICommanderModel>()->MaxLevel();
   ShowPrice(*Ui().levelCostItemRoot, GetModel<ICommanderModel>()->GetUpgradeLevelCost(commander.Level));
-  Ui().btnUpgradeLevel->Init(isLast ? "已达上限" : "升级", [this] { AskForLevel(); });
-  Ui().btnUpgradeLevel->SetInteractable(!isLast);
+  Ui().btnUpgradeLevel->Init("升级", [this] { AskForLevel(); });
   Ui().btnUpgradeLevel->SetRedDotListener(fmt::format("{}/{}/LevelUp", RedDotPaths::COMMANDER_LEVEL, commander.CfgId));
 }
 
@@ -217,7 +212,6 @@ void CommanderView::RefreshTab() {
   const CommanderDbModel* commander = Selected();
   bool isOwned = commander && commander->Level > 0;
   Ui().goUpgradeLevel->SetActive(isLevelTab_);
-  Ui().attackRow->SetActive(isOwned);
   Ui().goUpgradeStar->SetActive(!isLevelTab_);
   Ui().starButtonGroup->SetActive(!isLevelTab_ || !isOwned);
   for (Engine::SceneObject* item : ShownChildren(*Ui().roleItemRoot))

@@ -16,7 +16,7 @@ struct CommanderViewController : UIController {
   Engine::Ref<CommanderInfo> commanderInfo;
   Engine::Ref<Engine::Image> desk, btnBattleImage;
   Engine::Ref<Engine::SceneObject> goPet, goUpgradeLevel, goUpgradeStar, skillItemRoot, levelCostItemRoot,
-      starCostItemRoot, roleItemRoot, effectGroup, starButtonGroup, attackRow;
+      starCostItemRoot, roleItemRoot, effectGroup, starButtonGroup;
   Engine::Ref<Engine::SkeletonGraphic> petSG;
   Engine::Ref<Engine::Button> btnBattle, btnSkin, btnPet;
   Engine::Ref<RedDotListener> BtnSkinRedDotListener, btnPetRedDotListener;
@@ -29,10 +29,10 @@ struct CommanderViewController : UIController {
 BOOST_DESCRIBE_STRUCT(CommanderViewController, (UIController),
                       (resBar, generalBack, commanderInfo, desk, btnBattleImage, goPet, goUpgradeLevel, goUpgradeStar,
                        skillItemRoot, levelCostItemRoot, starCostItemRoot, roleItemRoot, effectGroup, starButtonGroup,
-                       attackRow, petSG, btnBattle, btnSkin, btnPet, BtnSkinRedDotListener, btnPetRedDotListener,
-                       petLock, btnUpgradeLevel, btnUpgradeStar, txtAttackBefore, txtAttackAfter, txtLevelBefore,
-                       txtLevelAfter, txtAttackAdditionBefore, txtAttackAdditionAfter, txtEffect, txtCommanderTips,
-                       txtBattle, txtPet, txtSkin, txtLvLabel, txtLvMulti, txtAttackLabel))
+                       petSG, btnBattle, btnSkin, btnPet, BtnSkinRedDotListener, btnPetRedDotListener, petLock,
+                       btnUpgradeLevel, btnUpgradeStar, txtAttackBefore, txtAttackAfter, txtLevelBefore, txtLevelAfter,
+                       txtAttackAdditionBefore, txtAttackAdditionAfter, txtEffect, txtCommanderTips, txtBattle, txtPet,
+                       txtSkin, txtLvLabel, txtLvMulti, txtAttackLabel))
 
 /// Upgrades commanders, wins new ones and sends them into battle, one at a time.
 class CommanderView : public RecordScreen<CommanderViewController, CommanderViewParam>, public GameController {

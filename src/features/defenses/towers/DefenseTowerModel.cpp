@@ -82,9 +82,8 @@ int64_t DefenseTowerModel::TowerAt(int32_t battlePos) const {
 }
 
 int64_t DefenseTowerModel::TempTowerId() const {
-  if (choosePos_ != 0) return TowerAt(choosePos_);
-  int64_t left = TowerAt(1);
-  return left != 0 ? left : TowerAt(2);
+  int64_t chosen = choosePos_ != 0 ? TowerAt(choosePos_) : 0;
+  return chosen != 0 ? chosen : TowerAt(1);
 }
 
 // --- Skill stones

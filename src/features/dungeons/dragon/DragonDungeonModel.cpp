@@ -5,6 +5,7 @@
 #include "config/modes/Dungeons.h"
 #include "game/core/GameEvents.h"
 #include "game/events.pb.h"
+#include "game/interfaces/dungeons/WordEntries.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -43,10 +44,7 @@ const Cfg::DragonDungeonLevelCfg* DragonDungeonModel::GetCfg(int32_t levelId) co
 }
 
 std::vector<const Cfg::DungeonWordEntryCfg*> DragonDungeonModel::GetDungeonWordEntryCfgList() const {
-  std::vector<const Cfg::DungeonWordEntryCfg*> words;
-  for (int32_t id : data_.words)
-    if (const auto* word = Rows().DungeonWordEntry.GetOrDefault(id)) words.push_back(word);
-  return words;
+  return WordEntries(data_.words);
 }
 
 }  // namespace App::Runtime::Modules

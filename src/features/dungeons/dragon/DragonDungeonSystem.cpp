@@ -24,8 +24,7 @@ using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 namespace Battle = Game::Runtime::System::Battle;
 
 void DragonDungeonSystem::OnInit() {
-  poll_.Start([this] { return Model().DayReward().NextSettlement; },
-              [this](const std::function<void()>& answered) { UpdateDayReward(answered); });
+  poll_.Start([this] { return Model().DayReward().NextSettlement; }, [this] { return UpdateDayReward(); });
 }
 
 void DragonDungeonSystem::ClearData() {
@@ -101,16 +100,16 @@ Engine::Task<std::vector<GeneralItemData>> DragonDungeonSystem::GetCurDropReward
 
 // --- The reward for yesterday's rank
 
-void DragonDungeonSystem::UpdateDayReward(const std::function<void()>& answered) {
-  GetUtility<ApiEndPoint>()->DragonDungeonApi->UpdateDayReward([this, answered](const Reply& reply) {
-    answered();
-    auto data = reply.Get<Protobuf::DragonDungeonUpdateDayRewardResponse>();
-    if (!reply.Succeeded() || !data) return;
-    Model().SetDayReward({data->last_day_rank(), ToSimples(data->daily_rewards()), data->is_received_daily_reward(),
-                          data->day_reward_record_time()});
-    SendEvent<DragonUpdateDayRewardEvent>();
-    SendEvent<DragonRedDotEvent>();
-  });
+Engine::Task<> DragonDungeonSystem::UpdateDayReward() {
+  Answer answer;
+  GetUtility<ApiEndPoint>()->DragonDungeonApi->UpdateDayReward(answer);
+  Reply reply = co_await answer;
+  auto data = reply.Get<Protobuf::DragonDungeonUpdateDayRewardResponse>();
+  if (!reply.Succeeded() || !data) co_return;
+  Model().SetDayReward({data->last_day_rank(), ToSimples(data->daily_rewards()), data->is_received_daily_reward(),
+                        data->day_reward_record_time()});
+  SendEvent<DragonUpdateDayRewardEvent>();
+  SendEvent<DragonRedDotEvent>();
 }
 
 void DragonDungeonSystem::ReceivedDayReward() {

@@ -38,7 +38,7 @@ class DragonDungeonSystem : public Brook::Runtime::AbstractSystem,
   IDragonDungeonModel& Model() const { return *GetModel<IDragonDungeonModel>(); }
   bool IsUnlocked() const;
   void StartBattle();
-  void UpdateDayReward(const std::function<void()>& answered);
+  Engine::Task<> UpdateDayReward();
 
   ReadyRequest ready_;
   OneAtATime entering_;

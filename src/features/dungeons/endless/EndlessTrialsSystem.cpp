@@ -20,20 +20,20 @@
 #include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DungeonApis.h"
+#include "net/transport/Answer.h"
 #include "rules/Calendar.h"
 #include "rules/Waves.h"
 
 namespace App::Runtime::Modules {
 
 using Helper::StaticHelper;
-using Kestrel::App::Api::Reply;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 using View::UIManagerExtension;
 namespace Battle = ::Game::Runtime::System::Battle;
 
 void EndlessTrialsSystem::OnInit() {
-  poll_.Start([this] { return Model().WeeklyReward().NextSettlement; },
-              [this](const std::function<void()>& answered) { UpdateReward(answered); });
+  poll_.Start([this] { return Model().WeeklyReward().NextSettlement; }, [this] { return UpdateReward(); });
 }
 
 // --- Unlocking and data
@@ -165,16 +165,16 @@ Engine::Task<std::vector<GeneralItemData>> EndlessTrialsSystem::GetCurDropReward
 
 // --- Points and ranks
 
-void EndlessTrialsSystem::UpdateReward(const std::function<void()>& answered) {
-  GetUtility<ApiEndPoint>()->EndlessTrialsApi->UpdateReward([this, answered](const Reply& reply) {
-    if (answered) answered();
-    auto data = reply.Get<Protobuf::EndlessTrialsUpdateRewardResponse>();
-    if (!reply.Succeeded() || !data) return;
-    Model().SetWeeklyReward(
-        {data->last_day_rank(), ToSimples(data->rewards()), data->is_received_reward(), data->reward_record_time()});
-    SendEvent<EndlessTrialsRefreshViewEvent>();
-    SendEvent<EndlessTrialsRedDotEvent>();
-  });
+Engine::Task<> EndlessTrialsSystem::UpdateReward() {
+  Answer answer;
+  GetUtility<ApiEndPoint>()->EndlessTrialsApi->UpdateReward(answer);
+  Reply reply = co_await answer;
+  auto data = reply.Get<Protobuf::EndlessTrialsUpdateRewardResponse>();
+  if (!reply.Succeeded() || !data) co_return;
+  Model().SetWeeklyReward(
+      {data->last_day_rank(), ToSimples(data->rewards()), data->is_received_reward(), data->reward_record_time()});
+  SendEvent<EndlessTrialsRefreshViewEvent>();
+  SendEvent<EndlessTrialsRedDotEvent>();
 }
 
 Engine::Task<> EndlessTrialsSystem::Claim(Engine::Task<Reply> request) {
@@ -191,7 +191,7 @@ Engine::Task<> EndlessTrialsSystem::ReceivedReward() {
 
 Engine::Task<> EndlessTrialsSystem::ReceivedWeeklyReward() {
   co_await Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi->ReceivedWeeklyReward());
-  UpdateReward({});
+  UpdateReward().Forget();
 }
 
 }  // namespace App::Runtime::Modules

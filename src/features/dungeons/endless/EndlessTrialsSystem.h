@@ -45,7 +45,7 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
   /// Enters a trial at a wave, which costs a ticket.
   Engine::Task<> Enter(int32_t levelId, int32_t wave);
   void StartBattle(int32_t wave);
-  void UpdateReward(const std::function<void()>& answered);
+  Engine::Task<> UpdateReward();
   Engine::Task<> Claim(Engine::Task<::Kestrel::App::Api::Reply> request);
 
   ReadyRequest ready_;

@@ -47,9 +47,6 @@ class IPeakHuntModel {
   // Null if the tables or the server lack them
   virtual const Cfg::PeakHuntDungeonLevelCfg* GetChallengeCfg(EPeakHuntStage stage) const = 0;
   virtual const Protobuf::PeakHuntStageItem* GetPeakHuntStageItemByStage(EPeakHuntStage stage) const = 0;
-  const Protobuf::PeakHuntStageItem* GetPeakHuntCurrentStageItem() const {
-    return GetPeakHuntStageItemByStage(Stage());
-  }
 
   virtual bool IsCanGetReward(EPeakHuntStage stage) const = 0;
   /// The matches of a round, complete: places that nobody has won yet are empty.

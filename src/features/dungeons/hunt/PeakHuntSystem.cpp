@@ -97,9 +97,6 @@ Engine::Task<> PeakHuntSystem::EnterDungeon() {
 
 void PeakHuntSystem::OfferTicket() {
   const auto& setting = Rows().PeakHuntDungeonSetting.Data();
-  const auto* today = Model().IsReady() ? Model().GetPeakHuntCurrentStageItem() : nullptr;
-  if (today && today->challenge_times() >= setting.DailyChallengeTimes + setting.DailyTicketsBuyLimit)
-    return StaticHelper::ShowToast("今日购买次数已用完");
   SellTicket(
       {.Tips = setting.BuyTicketTips, .Price = setting.TicketPrice, .Ticket = setting.ArenaTicket, .Buy = [this] {
          BuyTicket().Forget();

@@ -1,7 +1,6 @@
 #include "features/dungeons/secret/SecretDungeonModel.h"
 
 #include "config/ConfigManager.h"
-#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "engine/base/Json.h"
 #include "engine/base/Lists.h"
@@ -147,10 +146,7 @@ DateTime SecretDungeonModel::GetEndTime() const {
 }
 
 DateTime SecretDungeonModel::GetShopEndTime() const {
-  const auto& rows = Rows().SecretShop.DataList();
-  bool isDaily = Engine::Contains(rows, Cfg::ShopLimitType::Daily, &Cfg::SecretShopCfg::LimitType);
-  int64_t now = TimeUtil::CurrentUnixSeconds();
-  return Local(isDaily ? Rules::DaysLater(now, 1) : Rules::DaysLater(Rules::StartOfWeek(now), 7));
+  return Local(Rules::DaysLater(TimeUtil::CurrentUnixSeconds(), 1));
 }
 
 // --- Seeds

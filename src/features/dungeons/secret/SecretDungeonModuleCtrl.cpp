@@ -83,11 +83,6 @@ std::vector<SecretModuleData> SecretDungeonModuleCtrl::GetCurShowModuleDataList(
   auto& player = add(playerPos, SecretPosType::Player);
   player.SkeletonData = playerSkeletonData;
   player.Scale = playerScale;
-  if (level.PlayerPos == level.TargetPos && model_.GetSecretModuleData<SecretModuleShop>(playerPos)) {
-    const auto* trader = tables.SecretModule.GetOrDefault(SecretPosType::MysteriousShop);
-    player.IconAtlasData = trader ? trader->ImageResKey : std::nullopt;
-    player.IsShowSelect = true;  // the trader can be visited until the player moves on
-  }
   return shown;
 }
 
@@ -98,7 +93,7 @@ void SecretDungeonModuleCtrl::OnClickModule(const SecretModuleData& module) {
   auto go = [this, pos = module.Pos] { Go(pos).Forget(); };
   switch (module.Type) {
     case SecretPosType::Player:
-      return Enter(module.Pos);
+      return;
     case SecretPosType::Enemy:
     case SecretPosType::Elite:
     case SecretPosType::Boss: {
@@ -173,19 +168,10 @@ void SecretDungeonModuleCtrl::ShowOffer(int32_t pos, Fetch fetch,
 // --- Battles
 
 std::vector<EnemyData> SecretDungeonModuleCtrl::GetEnemyDatas(int32_t pos) const {
-  std::vector<EnemyData> enemies;
   const auto* run = model_.GetChallengeDungeonDetail();
   const auto* module = model_.GetSecretPosData(pos);
   const auto* setting = run && module ? EnemyAt(*run, *module) : nullptr;
-  if (!setting || !setting->ChapterId_Ref) return enemies;
-  for (const auto* list : {&setting->ChapterId_Ref->EnemyInfo, &setting->ChapterId_Ref->EliteInfo})
-    for (const auto& enemy : *list) {
-      if (const auto* row = Rows().Enemy.GetOrDefault(enemy.Id))
-        enemies.emplace_back(*row);
-      else
-        Engine::Log::Error("找不到怪物配置数据，ID={}", enemy.Id);
-    }
-  return enemies;
+  return EnemiesOf(setting ? setting->ChapterId_Ref : nullptr);
 }
 
 std::vector<GeneralItemData> SecretDungeonModuleCtrl::GetRewardList(SecretPosType type, bool isAbnormal) const {

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "features/dungeons/towers/TowerLayers.h"
+#include "game/interfaces/dungeons/WordEntries.h"
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "rules/Calendar.h"
@@ -53,7 +54,7 @@ std::optional<FlushTowerDungeonItemData> FlushTowerDungeonModel::GetFlushTowerDu
 
 std::vector<const Cfg::DungeonWordEntryCfg*> FlushTowerDungeonModel::GetDungeonWordEntryCfgList(
     const Tower& tower) const {
-  return TowerWords(tower.WordEntryIds);
+  return WordEntries(tower.WordEntryIds);
 }
 
 const Cfg::TowerDungeonLayerCfg* FlushTowerDungeonModel::GetChallengeCfg(const Tower& tower) const {

@@ -2,6 +2,7 @@
 
 #include "features/dungeons/towers/TowerLayers.h"
 #include "game/core/GameEvents.h"
+#include "game/interfaces/dungeons/WordEntries.h"
 #include "game/interfaces/dungeons/towers/TowerEvents.h"
 #include "game/talents.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -38,7 +39,7 @@ void TowerDungeonModel::SetPassedInfo(int32_t passedLevelId, int32_t passedLevel
 }
 
 std::vector<const Cfg::DungeonWordEntryCfg*> TowerDungeonModel::GetDungeonWordEntryCfgList() const {
-  return TowerWords(wordEntryIds_);
+  return WordEntries(wordEntryIds_);
 }
 
 const Cfg::TowerDungeonLayerCfg* TowerDungeonModel::GetChallengeCfg() const {

@@ -68,7 +68,7 @@ void EquipHero::Show(const EquipSuit& suit, const CommanderDbModel& commander, i
                      bool onlyShow) {
   Stand(*sgCommander, GetSystem<ICommanderSystem>()->GetShowSpine(commander));
   txtPower->text = std::to_string(battlePower);
-  btnPower->interactable = !onlyShow;
+  btnPower->interactable = isOwn_;
   btnPower->SetClick([] { ViewUtility::OpenView("EquipAttrView").Forget(); });
 
   auto pets = GetModel<IPetModel>();

@@ -26,7 +26,7 @@ using Kestrel::Core::Extensions::ToColor;
 
 namespace {
 
-constexpr Engine::Color plain{1, 0.965f, 0.89f, 1}, lit{0.56f, 0.94f, 0.6f, 1}, dim{0.655f, 0.608f, 0.788f, 1};
+constexpr Engine::Color dim{0.655f, 0.608f, 0.788f, 1};
 
 }  // namespace
 
@@ -42,7 +42,7 @@ void EquipItemTipJewelAttr::Set(const EquipJewelData* jewel, bool isLocked) {
   IconLock->Object().SetActive(!jewel && isLocked);
   AttrValue->Object().SetActive(jewel != nullptr);
   AttrName->text = Text(isLocked ? "未解锁" : "未镶嵌");
-  AttrName->color = jewel ? plain : dim;
+  AttrName->color = jewel ? ToColor("#EA3937") : dim;
   if (!jewel) return;
   const auto& row = Rows().EquipJewel.Get(jewel->Cid);
   AttrName->text = fmt::format("{} {}", View::AttrName(row.AttrType), Engine::Format(Text("Lv.{0}"), row.Level));
@@ -50,20 +50,19 @@ void EquipItemTipJewelAttr::Set(const EquipJewelData* jewel, bool isLocked) {
   ShowSprite(*Icon, FindSprite(GameArchitecture::Interface().GetSystem<IItemSystem>()->GetItemIcon(row.Itemid)));
 }
 
-void EquipItemTip::Show(const EquipItem& item, bool isBetter, bool isShowFunction,
-                        const std::optional<EquipCustomButtonInfo>& button, const std::function<void()>& close) {
-  ShowHeader(*item, isBetter);
+void EquipItemTip::Show(const EquipItem& item, bool isShowFunction, const std::optional<EquipCustomButtonInfo>& button,
+                        const std::function<void()>& close) {
+  ShowHeader(*item);
   ShowAttrs(*item);
   ShowSuit(*item);
   ShowButtons(item, isShowFunction, button, close);
 }
 
-void EquipItemTip::ShowHeader(const EquipItemData& item, bool isBetter) {
+void EquipItemTip::ShowHeader(const EquipItemData& item) {
   const auto& qualities = *GetModel<IQualityModel>();
   auto quality = item.GetCfg().Quality;
   GeneralEquipData cell = ToCell(item);
   cell.OnClick = [] {};
-  cell.isShowUpArrow = isBetter;
   GeneralEquipItem->Set(cell);
   ShowSprite(*BG, FindSprite(qualities.GetHeroTipsHeader(quality)));
   ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
@@ -78,8 +77,7 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
   auto plus = [](int64_t value) { return fmt::format("+{}", ToHumanReadable(value)); };
   MainAttr->Set(AttrName(item.GetCfg().MainAttrType), plus(item.GetMainAttrValue()));
   StrengthAttr->Object().SetActive(item.IsWear);
-  StrengthAttr->Set(Engine::Format(Text("{0}（{1}）"), Text("强化加成"), AttrName(AttrType::Attack)),
-                    plus(item.GetMainAttrStrengthValue()));
+  StrengthAttr->Set("强化加成", plus(item.GetMainAttrStrengthValue()));
   LevelStarAttr->Object().SetActive(item.IsWear);
   LevelStarAttr->Set("升星加成", plus(item.GetLevelStarAttr()));
 
@@ -87,25 +85,21 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
   SkillRoot->SetActive(skill != nullptr);
   isLockSkill->SetActive(!item.IsLockEquipSkill());
   UrSkillContent->text = skill ? Text(skill->Detail) : "";
-  UrSkillContent->color = item.IsLockEquipSkill() ? lit : dim;
+  UrSkillContent->color = item.IsLockEquipSkill() ? ToColor("#2D8C33") : dim;
 
   const auto& colors = Rows().TbColorConstant.Data();
   int32_t index = 0;
   for (auto* line : ShowChildren(*SecondaryAttrTran, model.SecondaryAttrMaxCount())) {
     auto& row = *line->Get<EquipItemTipBaseAttr>();
     const auto* attr = item.GetSecondaryAttrByIndex(index++);
+    bool isTop = attr && attr->type == AttrType::Attack;
     if (attr && attr->type != AttrType::None) {
-      bool isTop = attr->type == AttrType::Attack;
       row.Set(AttrName(attr->type), AttrGain(attr->type, item.GetSecondaryAttrValue(attr->type)), isTop);
-      row.SetColor(ToColor(isTop ? colors.TopAttring : colors.Blue));
-    } else if (attr) {
-      row.Set("随机属性", "");  // a preview
-      row.SetColor(dim);
     } else {
       const auto* condition = model.SecondaryUnlockData(index);
       row.Set(Engine::Format(Text("{0}解锁"), Text(condition ? condition->QualityName : "")), "");
-      row.SetColor(dim);
     }
+    row.SetColor(ToColor(isTop ? colors.TopAttring : colors.Blue));
   }
 
   int32_t open = std::max(item.GetCfg().WearJewelCount, item.IsWear ? item.GetJewelCount() : 0);
@@ -126,7 +120,8 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
   EquipName->text = Engine::Format(Text("{0}·{1}"), EquipName->text, Text(suit->Name));
   SuitName->text = Engine::Format(Text("【{0}】{1}阶套装"), Text(suit->Name), item.Step());
   std::string count = std::to_string(worn);
-  SuitDesc->text = fmt::format("{} {}/{}", Text("已穿戴"), worn < 1 ? count : InGreen(count), steps.back().SuitCount);
+  SuitDesc->text =
+      fmt::format("{} {}/{}", Text("已穿戴"), worn < 1 ? count : InColor("#1C8E1D", count), steps.back().SuitCount);
 
   const IEquipSystem& system = *GetSystem<IEquipSystem>();
   float ratio = Rows().EquipSuitEnhanceStepAttr.Get(item.Step()).EnhanceRatio;
@@ -138,7 +133,7 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
     auto& row = *line.Get<EquipItemTipBaseAttr>();
     row.Set(Engine::Format(Text("【{0}】{1}"), count, AttrName(bonus->first)),
             AttrGain(bonus->first, static_cast<int64_t>(ratio * static_cast<float>(bonus->second))));
-    row.SetColor(worn >= count ? lit : dim);
+    row.SetColor(worn >= count ? ToColor("#71BF41") : dim);
   }
 }
 
@@ -172,11 +167,9 @@ void EquipItemTipView::OnShow() {
   auto close = [view = Engine::Ref<EquipItemTipView>(this)] {
     if (view && view->IsOpen()) view->Close();
   };
-  Ui().EquipItemTip1->Show(first, false, Params().IsShowFunction1, Params().CustomButtonInfo, close);
+  Ui().EquipItemTip1->Show(first, Params().IsShowFunction1, Params().CustomButtonInfo, close);
   Ui().EquipItemTip2->Object().SetActive(second != nullptr);
-  if (second)
-    Ui().EquipItemTip2->Show(second, second->CalcEquipPoint() > first->CalcEquipPoint(), Params().IsShowFunction2,
-                             Params().CustomButtonInfo, close);
+  if (second) Ui().EquipItemTip2->Show(second, Params().IsShowFunction2, Params().CustomButtonInfo, close);
 }
 
 }  // namespace App::Runtime::View

@@ -42,11 +42,11 @@ class EquipItemTip : public Engine::Component, public GameController {
   Engine::Ref<GeneralButton> DecomposeBtn, WearBtn, StrengthBtn, CustomBtn;
 
   /// All buttons except the custom `button` call `close`.
-  void Show(const Modules::EquipItem& item, bool isBetter, bool isShowFunction,
-            const std::optional<EquipCustomButtonInfo>& button, const std::function<void()>& close);
+  void Show(const Modules::EquipItem& item, bool isShowFunction, const std::optional<EquipCustomButtonInfo>& button,
+            const std::function<void()>& close);
 
  private:
-  void ShowHeader(const Modules::EquipItemData& item, bool isBetter);
+  void ShowHeader(const Modules::EquipItemData& item);
   void ShowAttrs(const Modules::EquipItemData& item);
   void ShowSuit(const Modules::EquipItemData& item);
   void ShowButtons(const Modules::EquipItem& item, bool isShowFunction,

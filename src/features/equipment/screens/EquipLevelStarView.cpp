@@ -49,7 +49,7 @@ void EquipLevelStarCostItem::RefreshView(int32_t itemId, bool isChosen) {
   int64_t held = GameArchitecture::Interface().GetSystem<IItemSystem>()->GetItemCount(itemId);
   ItemBtn->Set({.ItemId = itemId});
   ShowName(*CostName, Rows().Item.Get(itemId));
-  CostCount->text = (held > 0 ? InGreen : InRed)(ToHumanReadable(held)) + "/1";
+  CostCount->text = InColor(held > 0 ? "#00FF00" : "#FF0000", ToHumanReadable(held)) + "/1";
   CostRatio->text = fmt::format("+{}%", Rows().EquipLevelStarItemEnhanceRatio.Get(itemId).EnhanceRatio);
   CostSelect->SetActive(isChosen);
 }

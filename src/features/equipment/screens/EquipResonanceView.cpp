@@ -30,17 +30,16 @@ std::string LevelText(int32_t level) { return Engine::Format(Text("{0}级"), lev
 /// Shows the level and the bonus, now and at the next level.
 void ShowGrowth(EquipEnchanceAttr& level, EquipEnchanceAttr& bonus, const Cfg::Equip::EquipResonanceCfg& now,
                 const Cfg::Equip::EquipResonanceCfg* next) {
-  auto type = now.FinalAttr.Type;
+  auto percent = [](const Cfg::Equip::EquipResonanceCfg& row) { return fmt::format("{}%", row.FinalAttr.Value / 100); };
   level.Set("装备共鸣等级", LevelText(now.Level), next ? LevelText(next->Level) : "已达上限", next != nullptr);
-  bonus.Set(AttrName(type), AttrValue(type, now.FinalAttr.Value),
-            next ? AttrValue(type, next->FinalAttr.Value) : "已达上限", next != nullptr);
+  bonus.Set(AttrName(now.FinalAttr.Type), percent(now), next ? percent(*next) : "已达上限", next != nullptr);
 }
 
 }  // namespace
 
 void EquipResonanceConditionPart::Set(std::string_view text, bool isMet) {
   Desc->text = std::string(text);
-  Desc->color = isMet ? Engine::Color{0.56f, 0.94f, 0.6f, 1} : Engine::Color::White;
+  Desc->color = isMet ? Engine::Color::Green : Engine::Color::White;
   IconOK->Object().SetActive(isMet);
 }
 
@@ -76,10 +75,10 @@ void EquipResonanceView::Draw() {
   auto counted = [](const std::string& words, auto has, auto needs) {
     return Engine::Format(Text("{0}（{1}/{2}）"), words, has, needs);
   };
-  std::string pieces = Engine::Format(Text("穿戴{0}件{1}阶{2}及以上品质的装备"), wanted.Count, wanted.Step,
+  std::string pieces = Engine::Format(Text("穿戴 {0} 件 阶{1} {2} 及以上品质的装备"), wanted.Count, wanted.Step,
                                       Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName));
   Ui().ConditionPart1->Set(counted(pieces, fitting, wanted.Count), areFitting);
-  std::string levels = Engine::Format(Text("装备强化等级总和达到{0}"), next->NeedEquipStrengthCount);
+  std::string levels = Engine::Format(Text("装备强化等级总和达到 {0}"), next->NeedEquipStrengthCount);
   Ui().ConditionPart2->Set(counted(levels, strength, next->NeedEquipStrengthCount), isStrong);
 }
 

@@ -80,7 +80,7 @@ void BondUpgradesView::Draw(int32_t stage) {
     if (tabs[i])
       SetLabel(tabs[i]->Object(), fmt::format("<color={}>{}</color>",
                                               static_cast<int32_t>(i) == stage ? "#36ff6a" : "#fff", Text(labels[i])));
-  Ui().bondAwakenItemLeft->SetAwakenViewItem(Row(), stage);
+  Ui().bondAwakenItemLeft->SetAwakenViewItem(Row(), Awakened());
   Ui().bondAwakenItemRight->SetAwakenViewItem(Row(), stage + 1);
   Ui().txtContent_1->text = EffectText(stage, stage, false);
   Ui().txtContent_2->text = EffectText(stage, stage + 1, true);
@@ -116,7 +116,7 @@ std::string BondUpgradesView::EffectText(int32_t stage, int32_t level, bool next
   auto count = static_cast<int32_t>(row.Number.size());
   auto text = [&](int32_t step, std::string_view desc, const std::string& value) {
     return Engine::Format(Text("【{0}】{1}"), Engine::At(row.Number, step),
-                          FillIn(Text(desc), value, "<color=#17aa2d>", "</color>"));
+                          Engine::Format(Text(desc), "<color=#17aa2d>" + value + "</color>"));
   };
   if (stage == 2 && level >= 3 && next && row.BondChangeFlag)
     return text(count - 1, row.BondAwakenDesc, Engine::At(row.BondAwakenDescValue, count - 1));

@@ -24,7 +24,6 @@ void HeroBondItem::Set(const Cfg::HeroBondCfg& cfg, const Modules::HeroBondDbMod
 }
 
 void HeroBondItem::SetAwakenViewItem(const Cfg::HeroBondCfg& cfg, int32_t awakened) {
-  type_ = cfg.Type;
   ShowSprite(*_imgIcon, FindSprite(cfg.Icon));
   bool hasFrame = awakened >= 1 && awakened <= 3;
   _AwaneknimgIcon->Object().SetActive(hasFrame);

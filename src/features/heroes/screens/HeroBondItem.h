@@ -23,10 +23,6 @@ class HeroBondItem : public Engine::Component, public GameController {
            int32_t qualityIndex);
   /// Sets only the icon and its frame.
   void SetAwakenViewItem(const Cfg::HeroBondCfg& cfg, int32_t awakened);
-  Cfg::HeroBondType Type() const { return type_; }
-
- private:
-  Cfg::HeroBondType type_{};
 };
 BOOST_DESCRIBE_STRUCT(HeroBondItem, (), (_btn, _imgIcon, _AwaneknimgIcon, _redDotListener))
 

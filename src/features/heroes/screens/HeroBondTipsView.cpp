@@ -2,8 +2,6 @@
 
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
-#include "engine/core/Input.h"
-#include "engine/ui/Events.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
@@ -65,7 +63,8 @@ void HeroBondTipsView::Draw() {
     auto texts = lines[step]->GetAllBelow<Engine::Text>();
     if (texts.empty()) continue;
     texts.front()->text = Engine::Format(Text("【{0}】{1}"), row.Number[step], desc);
-    texts.front()->color = isLit ? Engine::Color::White : colors.GetTipsTextDefaultColor();
+    lines[step]->Get<Engine::Image>()->SetEnabled(isLit);
+    texts.front()->color = isLit ? colors.GetBlackColor() : colors.GetTipsTextDefaultColor();
   }
   Ui().txtNumber->text = numbers;
   ShowReward();
@@ -92,20 +91,13 @@ void HeroBondTipsView::ShowReward() {
   Ui().generalItem->Set({.ItemId = row.Reward[step].Id,
                          .ItemCount = row.Reward[step].Num,
                          .OnClick =
-                             [this, canClaim, statuses, type = row.Type] {
-                               if (!canClaim) return Helper::StaticHelper::ShowToast("未激活羁绊");
-                               for (size_t i = 0; i < statuses.size(); ++i)
-                                 if (statuses[i] == RewardStatus::Reached)
-                                   GetSystem<IHeroSystem>()->GetBondActiveReward(type, static_cast<int32_t>(i));
+                             [this, canClaim, step, type = row.Type] {
+                               if (canClaim)
+                                 GetSystem<IHeroSystem>()->GetBondActiveReward(type, static_cast<int32_t>(step));
+                               else
+                                 Helper::StaticHelper::ShowToast("未激活羁绊");
                              },
                          .RedDotPath = GetSystem<IHeroSystem>()->GetRedDotPath(row.Type)});
-}
-
-void HeroBondTipsView::OnClickMaskArea() {
-  RecordScreen::OnClickMaskArea();
-  for (auto* hit : Engine::PointerEvents::Current().HitAll(Engine::Input::Current().PointerPosition()))
-    if (auto* bond = hit->Get<HeroBondItem>(); bond && bond->Type() != Params().HeroBondType)
-      return bond->_btn->onClick();
 }
 
 void HeroBondTipsView::OnClose() {

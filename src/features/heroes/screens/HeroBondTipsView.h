@@ -22,8 +22,6 @@ class HeroBondTipsView : public RecordScreen<HeroBondTipsViewController, HeroBon
   void OnCreate() override;
   void OnShow() override;
   void OnClose() override;
-  /// A tap on another bond shows that one.
-  void OnClickMaskArea() override;
 
  private:
   void Draw();

@@ -128,7 +128,8 @@ void HeroTipsView::OnShow() {
   Ui().levelUpRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE));
   Ui().skinUpStarRedDot->UpdateListener(path(RedDotPaths::HERO_UPGRADE_SKIN));
   Ui().toggleGroup->SetActive(true);  // while it is inactive, its tabs would not switch each other off
-  Ui().skinToggleLock->SetActive(!GetSystem<IHeroSystem>()->UnLockHeroSkin());
+  Ui().toSkin->interactable = GetSystem<IHeroSystem>()->UnLockHeroSkin();
+  Ui().skinToggleLock->SetActive(!Ui().toSkin->interactable);
   (param.OnlyShowStar ? Ui().togStar : Ui().togLevel)->SetOn(true);
   Ui().toggleGroup->SetActive(!param.OnlyShowStar);
   ShowPages();
@@ -169,7 +170,7 @@ void HeroTipsView::ShowHero() {
   Ui().btnWardrobe->Object().SetActive(hasOutfits && !param.OnlyShowStar);
   Ui().txtLevel->text = std::to_string(hero.Level);
   ShowAttack();
-  Ui().txtSpeed->text = Engine::Format("{0}{1}", Brook::Round(row.AttackSpeed, 2), Text("秒"));  // per attack
+  Ui().txtSpeed->text = Engine::Format("{0}", Brook::Round(row.AttackSpeed, 2));
   Ui().txtRange->text = Engine::Format("{0}", row.AttackDistance);
 
   Ui().starBar->Object().SetActive(param.OnlyShowStar);

@@ -36,8 +36,7 @@ void DecorationUpStarView::OnShow() {
   Ui().ItemNumText->Object().SetActive(!isLast);
   if (!isLast) {
     int64_t need = data.NeedUpStarSimples.front().Num;
-    Ui().ItemNumText->text =
-        fmt::format("<color={}>{}</color>/{}", data.DebrisNum < need ? "#FF3838" : "#37FF51", data.DebrisNum, need);
+    Ui().ItemNumText->text = fmt::format("<color={}>{}</color>", data.DebrisNum < need ? "#FF3838" : "#37FF51", need);
   }
   Ui().UpStarBtn->Init(isLast ? "已满星" : "升星", [this] { UpStar(); });
 }

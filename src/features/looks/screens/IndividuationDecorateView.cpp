@@ -19,13 +19,6 @@ void IndividuationDecorateView::OnCreate() {
   Ui().generalBack->Set([this] { Close(); });
 }
 
-void IndividuationDecorateView::OnShow() {
-  Ui().Btn_toAvator->SetOn(true);
-  Ui().generalAvatorItem->chooseIndex = WornLook(LookKind::HeadPortrait);
-  Ui().generalFrameItem->chooseIndex = WornLook(LookKind::HeadFrame);
-  Draw();
-}
-
 void IndividuationDecorateView::Draw() {
   const auto& looks = *GetModel<Modules::IIndividuationModel>();
   Ui().playerName->text = looks.PlayerName();

@@ -22,7 +22,7 @@ BOOST_DESCRIBE_STRUCT(IndividuationDecorateViewController, (UIController),
 class IndividuationDecorateView : public Screen<IndividuationDecorateViewController>, public GameController {
  protected:
   void OnCreate() override;
-  void OnShow() override;
+  void OnShow() override { Draw(); }
 
  private:
   void Draw();

@@ -22,7 +22,7 @@ namespace {
 
 std::string Count(std::string_view format, int32_t count) { return Engine::Format(Text(format), count); }
 std::string Level(std::string_view title, int32_t level) {
-  return fmt::format("{}\n<color=#ffdd40>{}</color>", Text(title), level);
+  return fmt::format("{}\n<color=#ffdd40>{}</color>", Text(title), Count("{0}级", level));
 }
 
 template <class Message>

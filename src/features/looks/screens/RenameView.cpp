@@ -38,7 +38,7 @@ void RenameView::OnCreate() {
 void RenameView::Draw() {
   const IIndividuationModel& looks = *GetModel<IIndividuationModel>();
   int32_t times = Rules().PlayerNameChangeCount;
-  Ui().RenameNum->text = Engine::Format(Text("今日已改名：{0}/{1}次"), times - looks.TodayCanRenameNum(), times);
+  Ui().RenameNum->text = Engine::Format(Text("今日已改名: {0}/{1} 次"), times - looks.TodayCanRenameNum(), times);
   const auto& cost = Rules().PlayerNameChangeCost;
   bool isFree = !looks.IsChangedName();
   Ui().RenameBtn->ActiveIcon(!isFree);

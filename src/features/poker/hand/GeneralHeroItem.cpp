@@ -5,7 +5,7 @@ namespace App::Runtime::View {
 using Modules::CardsType;
 
 namespace {
-constexpr float DealGap = 0.12f, FlightSeconds = 0.5f, TurnsAfter = 0.25f;
+constexpr float DealGap = 0.2f, FlightSeconds = 0.5f, TurnsAfter = 0.25f;
 }
 
 HeroItemCard& GeneralHeroCardItem::GenerateHeroItems(int32_t place, const Modules::PlayingCard& card) {
@@ -39,7 +39,7 @@ void GeneralHeroCardItem::SetChosen(int32_t place, bool isChosen) {
 float GeneralHeroCardItem::RefreshHeroList() {
   if (isSorted)
     std::ranges::sort(heroItemList_, std::greater(),
-                      [](const auto& item) { return std::tuple(item->Card.Rank, item->Card.Id, item->Place); });
+                      [](const auto& item) { return std::pair(item->Card.Id, item->Place); });
   auto count = static_cast<float>(heroItemList_.size());
   float gap = count > 1 ? std::min(step, room / (count - 1)) : 0;
   float wait = 0, end = FlightSeconds;

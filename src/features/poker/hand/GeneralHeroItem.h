@@ -12,7 +12,7 @@ class GeneralHeroCardItem : public Engine::Component {
   float step = 110, room = 810;  // distance between cards, and the largest distance between the first and the last
   float bend = 0;                // how much lower the outer cards lie
   float tilt = 0;                // by how many degrees the outer cards are turned
-  bool isSorted = false;         // the highest rank first
+  bool isSorted = false;         // the highest hero id first
   float dealtFromX = 0, dealtFromY = 0;  // where new cards come from
 
   std::function<void(int32_t place)> OnClickHeroItem;

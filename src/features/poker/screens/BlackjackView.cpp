@@ -75,12 +75,12 @@ Engine::Task<> BlackjackView::ShowAsked(float wait) {
   RefreshView();
   if (!game_.IsBust()) co_return;
   GeneralHeroItem& hand = *Ui().generalHeroItem;
-  co_await RealDelay(0.4);
+  co_await RealDelay(1);
   hand.HideAllVfx();
   hand.PlayExplodeCardVfx();
   PlaySound("StoneFalls");
   for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i) hand.RemoveHeroItem(i, {(i % 2 ? 700.f : -700.f), -300});
-  co_await RealDelay(1.1);
+  co_await RealDelay(1.5);
   Next();
 }
 
@@ -106,9 +106,9 @@ Engine::Task<> BlackjackView::ShowStop() {
   co_await RealDelay(0.5);
   for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i)
     hand.RemoveHeroItem(i, {0, 330}, 0.08f * static_cast<float>(i));
-  co_await RealDelay(0.45);
+  co_await RealDelay(1.5);
   CountUp();
-  co_await RealDelay(0.9);
+  co_await RealDelay(0.6);
   Next();
 }
 
@@ -116,7 +116,7 @@ void BlackjackView::RefreshView() {
   bool isShown = game_.IsPlaying() || !Ui().generalHeroItem->IsEmpty();
   int32_t points = isShown ? game_.Points() : 0;
   Table().tempPoints->text = std::to_string(points);
-  Table().tempPoints->color = *Engine::Color::Parse(points > BlackjackGame::MaxPoint ? "#FF6A5A" : "#34FF68");
+  Table().tempPoints->color = *Engine::Color::Parse(points > BlackjackGame::MaxPoint ? "#CF2727" : "#34FF68");
   Table().tempMultiples->text = Text("倍率：") + Green(Engine::Format("{0}", game_.Multiple()));
   Table().tempScore->text =
       Engine::Format(Text("{0}：{1}"), Text("积分"), Green(Engine::Format("{0:N0}", isShown ? game_.Score() : 0)));

@@ -21,7 +21,6 @@ class BlackjackView : public CardGameView {
   void OnCreate() override;
   void StartGame() override;
   int64_t Total() const override { return game_.TotalScore(); }
-  bool IsGameOver() const override { return game_.IsOver(); }
   const std::string& Rules(const Cfg::PokerDungeonSettingCfg& setting) const override;
 
  private:

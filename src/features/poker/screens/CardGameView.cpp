@@ -88,7 +88,6 @@ void CardGameView::ShowResult() {
 }
 
 void CardGameView::ShowExitGameTip() {
-  if (IsGameOver()) return Close();
   UIManagerExtension::OpenConfirmPopup({.Title = "提示",
                                         .Content = "您确定要中途退出游戏吗？",
                                         .BtnConfirmCallback =

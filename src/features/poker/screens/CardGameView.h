@@ -37,7 +37,6 @@ class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, pu
 
   virtual void StartGame() = 0;
   virtual int64_t Total() const = 0;
-  virtual bool IsGameOver() const = 0;
   virtual const std::string& Rules(const Cfg::PokerDungeonSettingCfg& setting) const = 0;
 
   /// The score multiplier: grows with the levels of the player's heroes, but is 1 for everybody in a tournament.

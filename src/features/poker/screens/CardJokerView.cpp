@@ -63,10 +63,7 @@ void CardJokerView::OnClickCard(int32_t place) {
   if (!game || !game->IsJokerWaiting()) return;
   if (!game->UseJoker(place, chooseJokerCardId_)) return Helper::StaticHelper::ShowToast("小丑牌无效");
   PlaySound("Joker");
-  GeneralHeroCardItem& hand = *Ui().generalHeroCardItem;
-  hand.Find(place)->ReplaceHeroItem(game->Hand()[place]);
-  hand.SetChosen(place, true);
-  Engine::StartTimer(1, [this] { Close(); }, {.mode = Engine::TimeMode::Real, .owner = this});
+  Close();
 }
 
 void CardJokerView::OnClose() {

@@ -8,16 +8,11 @@
 #include "features/poker/PokerEvents.h"
 #include "features/poker/PokerParam.h"
 #include "features/social/leaderboard/PlayerCards.h"
-#include "framework/base/extensions/NumberExtension.h"
-#include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
-#include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/poker/IPokerDungeonSystem.h"
-#include "rules/Calendar.h"
-#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -27,7 +22,7 @@ using Cfg::ItemType;
 using Cfg::LeaderboardType;
 
 void PokerDungeonView::OnCreate() {
-  Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
+  if (!IsChamp()) Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
   auto open = [](std::string_view view) {
     return [view](FeatureType) { ViewUtility::OpenView(std::string(view)).Forget(); };
   };
@@ -71,8 +66,8 @@ void PokerDungeonView::SetGame() {
     Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", model.GetPokerTourDesc());
   else
     Ui().title->Set(IsPoker() ? "德州扑克玩法" : "21点玩法", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
-  Ui().btnEnterBlackjack->Init("挑战（牌局）", [this] { Challenge(); }).SetInteractable(true);
-  if (IsChamp() && !model.IsPokerTnTime()) Ui().btnEnterBlackjack->SetGrey(true);  // a tap then says when it opens
+  Ui().btnEnterBlackjack->Init("挑战（牌局）", [this] { Challenge(); })
+      .SetInteractable(!IsChamp() || model.IsPokerTnTime());
   Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);
   Ui().rewardPool->SetActive(IsChamp());
   Ui().txtRewardPool->text =
@@ -80,11 +75,6 @@ void PokerDungeonView::SetGame() {
 }
 
 void PokerDungeonView::Challenge() {
-  int64_t opens = GetModel<IPokerDungeonModel>()->State().PokerTourGameEndTime - Rules::TournamentLength,
-          left = opens - Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
-  if (IsChamp() && left > 0)
-    return Helper::StaticHelper::ShowToast(
-        Labelled("活动开启倒计时", Brook::ToCountdownTimeWithDay(left, Text("{0}d {1}h {2}m {3}s"), false)));
   GetSystem<IPokerDungeonSystem>()
       ->ChallengeDungeon(
           [self = Engine::Ref<PokerDungeonView>(this), param = PokerParam{IsChamp()}, isPoker = IsPoker()] {

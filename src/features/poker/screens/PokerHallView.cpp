@@ -26,11 +26,11 @@ void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd
   txtActNum->text = !isKnown ? ""
                     : isOver ? Text(whenOver)
                              : Engine::Format(Text("{0}："), Text(isOpen ? "活动结束倒计时" : "活动开启倒计时"));
-  txtActNum->color = *Engine::Color::Parse(isOver ? "#FF9A8A" : "#CBBDE8");
+  txtActNum->color = *Engine::Color::Parse(isOver ? "#FF0000" : "#CBBDE8");
   txtActTime->Stop();
   txtActTime->Object().SetActive(isKnown && !isOver);
   if (isKnown && !isOver) txtActTime->Backward(until, std::move(onEnd));
-  txtActTime->Object().Get<Engine::Text>()->color = *Engine::Color::Parse(isOpen ? "#34FF68" : "#FFEB04");
+  txtActTime->Object().Get<Engine::Text>()->color = *Engine::Color::Parse(isOpen ? "#00FF00" : "#FFEB04");
   lock->SetActive(!isOpen);
   redDotListener->Object().SetActive(isOpen);
 }

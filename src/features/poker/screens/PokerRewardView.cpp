@@ -22,7 +22,7 @@ using Cfg::ItemType;
 void PokerChampRewardRow::Set(const PokerChampRewardItem& data) {
   DragonRewardRow::Set(data);
   txtDesc->text =
-      Engine::Format(Text("总奖池：{0}钻石"), Engine::Format("<color=#FFD24A>{0}%</color>", data.RewardRate));
+      Engine::Format(Text("总奖池 {0} 钻石"), Engine::Format("<color=#FDD947>{0}</color>%", data.RewardRate));
   txtDesc->Object().SetActive(data.RewardRate > 0);
 }
 

@@ -20,7 +20,6 @@ class TexsaPokerView : public CardGameView {
   void OnCreate() override;
   void StartGame() override;
   int64_t Total() const override { return game_ ? game_->TotalScore() : 0; }
-  bool IsGameOver() const override { return !game_ || game_->IsOver(); }
   const std::string& Rules(const Cfg::PokerDungeonSettingCfg& setting) const override;
 
  private:

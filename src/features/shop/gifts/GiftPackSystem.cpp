@@ -3,9 +3,7 @@
 #include <typeinfo>
 
 #include "config/ClientConstants.h"
-#include "config/ConfigManager.h"
 #include "config/ItemType.h"
-#include "config/Tables.h"
 #include "config/economy/GiftPacks.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"
@@ -47,16 +45,6 @@ static bool IsAnyOpen(std::initializer_list<std::string_view> screens) {
                              [&](const auto* view) { return Engine::Contains(screens, view->Name()); });
 }
 
-/// Random items count as everything that may come out of them.
-static bool HoldsAny(const GiftPackCfg& pack, const std::vector<Cfg::item::Simple>& items) {
-  return std::ranges::any_of(pack.GiftContent, [&](const auto& held) {
-    const auto* pool = Rows().RandomItemPool.GetOrDefault(held.Id);
-    return std::ranges::any_of(items, [&](const auto& item) {
-      return item.Id == held.Id || (pool && Engine::Contains(pool->ItemPools, item.Id, &Cfg::PoolWeightItem::ID));
-    });
-  });
-}
-
 void GiftPackSystem::OnInit() {
   IGiftPackModel* model = GetModel<IGiftPackModel>();
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GiftPackDataResponse>([this, model](const auto& reply) {
@@ -87,7 +75,7 @@ void GiftPackSystem::OnInit() {
       [this](const auto& event) { Trigger(GiftPackType::SkyGiftPack, event.DungeonId); }));
   handlers_.Add(RegisterEvent<RuneDivinerClickUpgradeEvent>(
       [this](const auto& event) { Trigger(GiftPackType::DivinationGiftPack, event.DivinerLevel); }));
-  handlers_.Add(RegisterEvent<GiftPackCustomPopEvent>([this](const auto& event) { Offer(event); }));
+  handlers_.Add(RegisterEvent<GiftPackCustomPopEvent>([this](const auto& event) { PopCustomGiftPack(event.PopName); }));
   handlers_.Add(RegisterEvent<ChapterEnterChallengeEvent>([this] {  // the player leaves the lobby
     settling_.Cancel();
     LobbyOffers::Note();
@@ -231,14 +219,10 @@ void GiftPackSystem::Trigger(GiftPackType type, int32_t value) {
   ProcessWaiting();
 }
 
-void GiftPackSystem::Offer(const GiftPackCustomPopEvent& shortage) {
-  auto lacking = shortage.Cost;
-  std::erase_if(lacking, [this](const auto& item) { return GetSystem<IItemSystem>()->IsEnough({&item, 1}); });
-  for (const GiftPackCfg* pack : Model().GetCustomGiftPackCfgs(shortage.PopName))
-    if ((shortage.Cost.empty() || HoldsAny(*pack, lacking)) && Offer(*pack)) return;
+void GiftPackSystem::PopCustomGiftPack(const std::string& popName) {
+  for (const GiftPackCfg* pack : Model().GetCustomGiftPackCfgs(popName))
+    if (Offer(*pack)) return;
 }
-
-void GiftPackSystem::PopCustomGiftPack(const std::string& popName) { Offer(GiftPackCustomPopEvent{popName}); }
 void GiftPackSystem::PopCustomGiftPack(int32_t giftPackId) {
   if (const GiftPackCfg* pack = Model().GetGiftPackCfg(giftPackId)) Offer(*pack);
 }

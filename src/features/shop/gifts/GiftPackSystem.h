@@ -43,7 +43,6 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   const IGiftPackModel& Model() const { return *GetModel<IGiftPackModel>(); }
   bool IsPopupGiftPack(const Cfg::GiftPackCfg& pack) const;
   void Trigger(Cfg::GiftPackType type, int32_t value);
-  void Offer(const GiftPackCustomPopEvent& shortage);
   bool Offer(const Cfg::GiftPackCfg& pack);
   void PushGiftPack(int32_t giftPackId);
   /// Shows the first waiting popup that belongs to the screen on top.

@@ -29,8 +29,7 @@ using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
 void PvpArenaSystem::OnInit() {
-  poll_.Start([this] { return Model().DayRewardRecordTime(); },
-              [this](const std::function<void()>& answered) { UpdateDayReward(answered); });
+  poll_.Start([this] { return Model().DayRewardRecordTime(); }, [this] { return UpdateDayReward(); });
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
     if (IsUnlocked()) GetReady({});
   }));
@@ -73,15 +72,15 @@ bool PvpArenaSystem::IsCanBlitzBattle(int64_t, int64_t opponentPower) const {
 
 // --- Settlements
 
-void PvpArenaSystem::UpdateDayReward(const std::function<void()>& answered) {
-  GetUtility<ApiEndPoint>()->PvpArenaApi->UpdateDayReward([this, answered](const Reply& reply) {
-    answered();
-    auto reward = reply.Succeeded() ? reply.Get<Protobuf::PvpArenaUpdateDayRewardResponse>() : nullptr;
-    if (!reward) return;
-    Model().SetDayReward(*reward);
-    SendEvent<PvpArenaUpdateDayRewardEvent>();
-    RefreshPvpRedDot();
-  });
+Engine::Task<> PvpArenaSystem::UpdateDayReward() {
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PvpArenaApi->UpdateDayReward(answer);
+  Reply reply = co_await answer;
+  auto reward = reply.Succeeded() ? reply.Get<Protobuf::PvpArenaUpdateDayRewardResponse>() : nullptr;
+  if (!reward) co_return;
+  Model().SetDayReward(*reward);
+  SendEvent<PvpArenaUpdateDayRewardEvent>();
+  RefreshPvpRedDot();
 }
 
 void PvpArenaSystem::ReceivedDayReward() {
@@ -107,19 +106,22 @@ std::array<int32_t, 3> PvpArenaSystem::GetRandomRank(int32_t selfRank) const {
 void PvpArenaSystem::RefreshOpponents(bool isFree) {
   const auto& cost = Model().GetSetting().RefreshOpponentCost;
   if (!isFree && !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return StaticHelper::ShowToast("资源不足");
-  GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
-      LeaderboardType::PvpArena, [this, isFree](const auto& board) {
-        Model().SetMyRank(board.MyRankItem ? board.MyRankItem->rank() : IPvpArenaModel::Unranked);
-        if (board.MyRankItem && board.MyRankItem->rank_value() > 0)
-          Model().SetEloScore(static_cast<int32_t>(board.MyRankItem->rank_value()));
-        auto picked = GetRandomRank(Model().MyRank());
-        std::vector<int32_t> places(picked.begin(), picked.end());
-        GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshOpponents(places, isFree, [this, places](const Reply& reply) {
-          if (reply.ShowRefusal()) return;
-          Model().SetOpponentList(places);
-          SendEvent<RefreshPvpArenaOpponentsEvent>();
-        });
-      });
+  GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(LeaderboardType::PvpArena, [=, this](const auto& board) {
+    Model().SetMyRank(board.MyRankItem ? board.MyRankItem->rank() : IPvpArenaModel::Unranked);
+    if (board.MyRankItem && board.MyRankItem->rank_value() > 0)
+      Model().SetEloScore(static_cast<int32_t>(board.MyRankItem->rank_value()));
+    PickOpponents(isFree).Forget();
+  });
+}
+
+Engine::Task<> PvpArenaSystem::PickOpponents(bool isFree) {
+  auto picked = GetRandomRank(Model().MyRank());
+  std::vector<int32_t> places(picked.begin(), picked.end());
+  Answer answer;
+  GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshOpponents(places, isFree, answer);
+  if ((co_await answer).ShowRefusal()) co_return;
+  Model().SetOpponentList(places);
+  SendEvent<RefreshPvpArenaOpponentsEvent>();
 }
 
 // --- A challenge

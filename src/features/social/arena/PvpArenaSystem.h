@@ -47,7 +47,8 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
   bool IsUnlocked() const;
   TicketSale TicketForSale();
   Engine::Task<> DoBuyTicket();
-  void UpdateDayReward(const std::function<void()>& answered);
+  Engine::Task<> UpdateDayReward();
+  Engine::Task<> PickOpponents(bool isFree);
   void StartBattle(const Protobuf::ChallengeOpponentResponse& opponent);
 
   struct Busy {

@@ -2,13 +2,13 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
+#include "game/interfaces/dungeons/WordEntries.h"
 #include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
@@ -187,10 +187,7 @@ std::vector<int32_t> GuildModel::GetSecretWords() const {
 
 std::vector<const Cfg::DungeonWordEntryCfg*> GuildModel::GetDungeonWordEntryCfgList(
     const std::vector<int32_t>& wordEntryIds) const {
-  std::vector<const Cfg::DungeonWordEntryCfg*> rows;
-  for (int32_t id : wordEntryIds)
-    if (const auto* row = Rows().DungeonWordEntry.GetOrDefault(id)) rows.push_back(row);
-  return rows;
+  return WordEntries(wordEntryIds);
 }
 
 std::vector<GuildSecretRealmBossRewardItemData> GuildModel::GetGuildBossRewardItemDataList() const {

@@ -30,21 +30,13 @@
 namespace App::Runtime::Modules {
 
 namespace Battle = ::Game::Runtime::System::Battle;
+using Api::GuildApi;
 using Cfg::GuildRankPermission;
 using Engine::Format;
-using Engine::Task;
+using Engine::Start, Engine::Task;
 using Helper::StaticHelper;
 using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
-
-namespace {
-
-void Ask(std::string content, std::function<void()> onYes) {
-  View::UIManagerExtension::OpenConfirmPopup({.Content = std::move(content), .BtnConfirmCallback = std::move(onYes)})
-      .Forget();
-}
-
-}  // namespace
 
 // --- Replies
 
@@ -92,27 +84,40 @@ void GuildSystem::TakeData(const Protobuf::GuildDataResponse& data) {
   SendEvent<GuildRefreshEvent>();
 }
 
-Api::ReplyCallback GuildSystem::Then(Action action) {
-  return [this, action = std::move(action)](const Reply& reply) {
-    if (!reply.ShowRefusal()) {
-      if (action) action();
-    } else if (reply) {
-      GetGuildData([this] {
-        if (Model().IsPlayerInGuild()) return GetGuildBossInfo({});
-        SendEvent<GuildListUpdateEvent>();  // the guild that he wanted to join may be full or no longer exist
-      });
-    }
-  };
+// --- Requests
+
+/// Sends a request, and returns whether the server has agreed.
+template <class... Args>
+Task<bool> GuildSystem::Ask(void (GuildApi::*request)(Args...), auto... args) {
+  Answer answer;
+  (Guilds().*request)(args..., answer);
+  co_return !HandleRefusal(co_await answer);
 }
 
-Api::ReplyCallback GuildSystem::ThenRefresh(Action action) {
-  return Then([this, action = std::move(action)] { GetGuildData(action); });
+/// Shows a refusal, and returns whether there was one. It usually means that other members have changed something, so
+/// all data is requested again.
+bool GuildSystem::HandleRefusal(const Reply& reply) {
+  if (!reply.ShowRefusal()) return false;
+  if (reply) {
+    GetGuildData([this] {
+      if (Model().IsPlayerInGuild()) return GetGuildBossInfo({});
+      SendEvent<GuildListUpdateEvent>();  // the guild that he wanted to join may be full or no longer exist
+    });
+  }
+  return true;
+}
+
+/// Requests all data again, and returns whether they have arrived.
+Task<bool> GuildSystem::Refresh() {
+  Answer answer;
+  Guilds().GetGuildData(answer);
+  co_return !(co_await answer).ShowRefusal();
 }
 
 void GuildSystem::GetGuildData(Action action) {
-  Guilds().GetGuildData([action = std::move(action)](const Reply& reply) {
-    if (!reply.ShowRefusal() && action) action();
-  });
+  Start([=, this]() -> Task<> {
+    if (co_await Refresh() && action) action();
+  }).Forget();
 }
 void GuildSystem::GetGuildList() { Guilds().GetGuildList(); }
 void GuildSystem::RefreshGuildGameData() { SendEvent<GuildRefreshEvent>(); }
@@ -144,48 +149,54 @@ void GuildSystem::GuildCreate(const std::string& name, const std::string& descri
     return StaticHelper::ShowToast(Format(Text("公会名称不能超过{0}个字符"), most));
   if (!CanPay(Model().GetGuildConstant().CreateCost)) return StaticHelper::ShowToast("资源不足");
   if (!flagId && !Model().GetGuildIcons().empty()) flagId = Model().GetGuildIcons().front().Id;
-  Guilds().CreateGuild(name, flagId, description, static_cast<int32_t>(Cfg::GuildApplyType::Auto), Power(),
-                       Then([this, action = std::move(action)] {
-                         SendEvent<GuildListUpdateEvent>();
-                         if (action) action();
-                       }));
+  Start([=, this]() -> Task<> {
+    auto type = static_cast<int32_t>(Cfg::GuildApplyType::Auto);
+    if (!co_await Ask(&GuildApi::CreateGuild, name, flagId, description, type, Power())) co_return;
+    SendEvent<GuildListUpdateEvent>();
+    if (action) action();
+  }).Forget();
 }
 
 void GuildSystem::GuildApply(int64_t guildId, Action action) {
   if (!Model().GuildCanApply()) return StaticHelper::ShowToast("当前无法申请加入公会，请稍后再试");
-  Guilds().ReqJoinGuild(guildId, Power(), Then([this, action = std::move(action)] {
-                          if (!Model().IsPlayerInGuild()) StaticHelper::ShowToast("申请已提交，等待审核");
-                          GetGuildData([this, action] {
-                            if (action) action();
-                            if (Model().IsPlayerInGuild()) SendEvent<GuildListUpdateEvent>();
-                          });
-                        }));
+  Start([=, this]() -> Task<> {
+    if (!co_await Ask(&GuildApi::ReqJoinGuild, guildId, Power())) co_return;
+    if (!Model().IsPlayerInGuild()) StaticHelper::ShowToast("申请已提交，等待审核");
+    if (!co_await Refresh()) co_return;
+    if (action) action();
+    if (Model().IsPlayerInGuild()) SendEvent<GuildListUpdateEvent>();
+  }).Forget();
 }
 
 void GuildSystem::GuildQuickJoin() {
   if (!Model().GuildCanApply()) return StaticHelper::ShowToast("当前无法快速加入公会，请稍后再试");
-  Guilds().AutoJoinGuild(Power(), ThenRefresh([this] { SendEvent<GuildListUpdateEvent>(); }));
+  Start([this]() -> Task<> {
+    if (co_await Ask(&GuildApi::AutoJoinGuild, Power()) && co_await Refresh()) SendEvent<GuildListUpdateEvent>();
+  }).Forget();
 }
 
-/// Refreshes the members first, because a president can only leave if he is the last one.
 void GuildSystem::LeaveGuild(Action action) {
-  GetGuildData([this, action = std::move(action)] {
+  Start([=, this]() -> Task<> {
+    // A president can only leave if he is the last one, and others may have joined or left.
+    if (!co_await Refresh() || !Model().IsPlayerInGuild()) co_return;
     const GuildDbModel& guild = Model().GetGuildData();
-    if (!Model().IsPlayerInGuild()) return;
     bool isPresident = GetModel<IPlayerModel>()->PlayerId() == guild.LeaderId;
-    if (isPresident && guild.Members.size() > 1) return StaticHelper::ShowToast("会长无法退出公会，请先转移会长职位！");
+    if (isPresident && guild.Members.size() > 1)
+      co_return StaticHelper::ShowToast("会长无法退出公会，请先转移会长职位！");
     std::string question = isPresident ? Text("确定要解散公会？")
                                        : Text("是否退出公会？") + "\n" + Text("退出公会后1小时内无法加入其他公会");
-    Ask(question, [this, isPresident, action] {
-      Guilds().LeaveGuild(Then([this, isPresident, action] {
-        if (isPresident) StaticHelper::ShowToast("解散公会成功");
-        GetGuildData([this, action] {
-          SendEvent<GuildLeaveEvent>();
-          if (action) action();
-        });
-      }));
-    });
-  });
+    View::UIManagerExtension::OpenConfirmPopup(
+        {.Content = question, .BtnConfirmCallback = [=, this] { Leave(isPresident, action).Forget(); }})
+        .Forget();
+  }).Forget();
+}
+
+Task<> GuildSystem::Leave(bool isPresident, Action action) {
+  if (!co_await Ask(&GuildApi::LeaveGuild)) co_return;
+  if (isPresident) StaticHelper::ShowToast("解散公会成功");
+  if (!co_await Refresh()) co_return;
+  SendEvent<GuildLeaveEvent>();
+  if (action) action();
 }
 
 // --- Members
@@ -194,27 +205,30 @@ void GuildSystem::GuildOpenSettingViewEvent(const GuildMemberDbModel& member) {
   SendEvent(Modules::GuildOpenSettingViewEvent{.JobLevel = member.RankId, .PlayerId = member.MemberId});
 }
 
-/// Shows `done` as a toast once the server has agreed, then refreshes the guild.
-Api::ReplyCallback GuildSystem::ThenRedraw(std::string_view done) {
-  return Then([this, done] {
-    if (!done.empty()) StaticHelper::ShowToast(done);
-    GetGuildData([this] { SendEvent<GuildRefreshEvent>(); });
-  });
+/// Shows `done` once the server has agreed to a change, then refreshes the guild.
+Task<> GuildSystem::ChangeMembers(Task<bool> request, std::string_view done) {
+  if (!co_await std::move(request)) co_return;
+  if (!done.empty()) StaticHelper::ShowToast(done);
+  if (co_await Refresh()) SendEvent<GuildRefreshEvent>();
 }
 
-void GuildSystem::ExpelGuild(int64_t playerId) { Guilds().KickMember(playerId, ThenRedraw()); }
+void GuildSystem::ExpelGuild(int64_t playerId) { ChangeMembers(Ask(&GuildApi::KickMember, playerId)).Forget(); }
 
 void GuildSystem::SetVicePresident(int64_t playerId) {
   if (Model().IsVicePresidentFull()) return StaticHelper::ShowToast("副会长人数已满");
-  Guilds().SetMemberRank(playerId, static_cast<int32_t>(GuildJobType::VicePresident), ThenRedraw("设置副会长成功"));
+  auto rank = static_cast<int32_t>(GuildJobType::VicePresident);
+  ChangeMembers(Ask(&GuildApi::SetMemberRank, playerId, rank), "设置副会长成功").Forget();
 }
 void GuildSystem::RemoveVicePresident(int64_t playerId) {
-  Guilds().SetMemberRank(playerId, static_cast<int32_t>(GuildJobType::Common), ThenRedraw("移除副会长成功"));
+  auto rank = static_cast<int32_t>(GuildJobType::Common);
+  ChangeMembers(Ask(&GuildApi::SetMemberRank, playerId, rank), "移除副会长成功").Forget();
 }
-void GuildSystem::TransferGuild(int64_t playerId) { Guilds().SetLeader(playerId, ThenRedraw("转让公会成功")); }
+void GuildSystem::TransferGuild(int64_t playerId) {
+  ChangeMembers(Ask(&GuildApi::SetLeader, playerId), "转让公会成功").Forget();
+}
 
-void GuildSystem::ReplyJoin(int64_t playerId, bool isAgree) {
-  Guilds().ReplyJoin(playerId, isAgree, ThenRefresh([this] { SendEvent<GuildApplicationEvent>(); }));
+Task<> GuildSystem::ReplyJoin(int64_t playerId, bool isAgree) {
+  if (co_await Ask(&GuildApi::ReplyJoin, playerId, isAgree) && co_await Refresh()) SendEvent<GuildApplicationEvent>();
 }
 
 void GuildSystem::AllRefuseApplication() {
@@ -241,7 +255,7 @@ bool GuildSystem::MayChange(std::string_view refusal) const {
 }
 
 Task<> GuildSystem::ChangeJoining(Task<Reply> request, std::function<void(GuildDbModel&)> set) {
-  Then([this, set = std::move(set)] { set(Model().GetGuildData()); })(co_await std::move(request));
+  if (!HandleRefusal(co_await std::move(request))) set(Model().GetGuildData());
   SendEvent<GuildApplicationEvent>();
 }
 
@@ -279,10 +293,11 @@ void GuildSystem::RenameGuild(const std::string& newName) {
     return StaticHelper::ShowToast(Format(Text("公会名称不能超过{0}个字符"), most));
   if (!MayChange("您没有权限重命名公会")) return;
   if (!CanPay(Model().GetGuildConstant().RenameCost)) return StaticHelper::ShowToast("资源不足");
-  Guilds().RenameGuild(Model().GetGuildData().GuildId, newName, Then([this, newName] {
-                         Model().GetGuildData().Name = newName;
-                         SendEvent<GuildDataUpdateEvent>();
-                       }));
+  Start([=, this]() -> Task<> {
+    if (!co_await Ask(&GuildApi::RenameGuild, Model().GetGuildData().GuildId, newName)) co_return;
+    Model().GetGuildData().Name = newName;
+    SendEvent<GuildDataUpdateEvent>();
+  }).Forget();
 }
 
 void GuildSystem::GuildChangeIconEvent(int32_t iconId) {
@@ -296,14 +311,15 @@ void GuildSystem::ChangeGuildFlag(int32_t newFlagId, Action action) {
   const GuildDbModel& guild = Model().GetGuildData();
   if (!Model().GetGuildIconById(newFlagId)) return StaticHelper::ShowToast("请重新选择公会旗帜");
   if (!guild.FreeFlag && !CanPay(Model().GetGuildConstant().ChangeIconCost)) return StaticHelper::ShowToast("资源不足");
-  Guilds().ChangeGuildFlag(guild.GuildId, newFlagId, Then([this, newFlagId, action = std::move(action)] {
-                             StaticHelper::ShowToast("更改公会旗帜成功");
-                             Model().GetGuildData().FreeFlag = false;
-                             Model().GetGuildData().Flag = newFlagId;
-                             if (action) action();
-                             SendEvent<GuildDataUpdateEvent>();
-                             SendEvent<GuildRefreshEvent>();
-                           }));
+  Start([=, this]() -> Task<> {
+    if (!co_await Ask(&GuildApi::ChangeGuildFlag, Model().GetGuildData().GuildId, newFlagId)) co_return;
+    StaticHelper::ShowToast("更改公会旗帜成功");
+    Model().GetGuildData().FreeFlag = false;
+    Model().GetGuildData().Flag = newFlagId;
+    if (action) action();
+    SendEvent<GuildDataUpdateEvent>();
+    SendEvent<GuildRefreshEvent>();
+  }).Forget();
 }
 
 void GuildSystem::ChangeGuildDesc(const std::string& newDescription, Action action) {
@@ -318,13 +334,14 @@ void GuildSystem::ChangeGuildDesc(const std::string& newDescription, Action acti
     auto left = static_cast<int>(pause - (now - describedAt_));
     return StaticHelper::ShowToast(Format(Text("修改公会描述冷却中，还需等待{0}分{1}秒"), left / 60, left % 60));
   }
-  Guilds().ChangeGuildDesc(Model().GetGuildData().GuildId, text, Then([this, text, now, action = std::move(action)] {
-                             StaticHelper::ShowToast("更改公会描述成功");
-                             describedAt_ = std::floor(now);
-                             Model().GetGuildData().Description = text;
-                             if (action) action();
-                             SendEvent<GuildDataUpdateEvent>();
-                           }));
+  Start([=, this]() -> Task<> {
+    if (!co_await Ask(&GuildApi::ChangeGuildDesc, Model().GetGuildData().GuildId, text)) co_return;
+    StaticHelper::ShowToast("更改公会描述成功");
+    describedAt_ = std::floor(now);
+    Model().GetGuildData().Description = text;
+    if (action) action();
+    SendEvent<GuildDataUpdateEvent>();
+  }).Forget();
 }
 
 // --- Donations, shop and merchant
@@ -339,10 +356,11 @@ void GuildSystem::GuildDonate(int32_t donationId, Action action) {
   const auto* row = Rows().TbGuilDonate.GetOrDefault(donationId);
   if (!row) return StaticHelper::ShowToast("捐献配置不存在");
   if (row->BuyItem && !CanPay(*row->BuyItem)) return StaticHelper::ShowToast("资源不足");
-  Guilds().Donate(Model().GetGuildData().GuildId, donationId, Then([this, action = std::move(action)] {
-                    GetGuildData({});
-                    if (action) action();
-                  }));
+  Start([=, this]() -> Task<> {
+    if (!co_await Ask(&GuildApi::Donate, Model().GetGuildData().GuildId, donationId)) co_return;
+    GetGuildData({});
+    if (action) action();
+  }).Forget();
 }
 void GuildSystem::TakeDonation(const Protobuf::DonateResponse&) { SendEvent<GuildDataUpdateEvent>(); }
 
@@ -352,7 +370,7 @@ void GuildSystem::ExchangeShopItem(int32_t shopItemId) {
   if (!row) return StaticHelper::ShowToast("商店物品不存在");
   if (row->BuyItem && !CanPay(*row->BuyItem)) return StaticHelper::ShowToast("材料不足");
   if (Model().GetShopItemExchangedCount(shopItemId) >= row->MaxNum) return StaticHelper::ShowToast("兑换次数不足！");
-  Guilds().BuyShopItem(Model().GetGuildData().GuildId, shopItemId, Then({}));
+  Ask(&GuildApi::BuyShopItem, Model().GetGuildData().GuildId, shopItemId).Forget();
 }
 /// If there are several entries for a row, the first one counts.
 void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
@@ -363,7 +381,7 @@ void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
 }
 
 void GuildSystem::XingShangBargain() {
-  if (IsMember()) Guilds().BargainXingshangItem(Then({}));
+  if (IsMember()) Ask(&GuildApi::BargainXingshangItem).Forget();
 }
 /// Stores the merchant's offer and the list of bargains, which several replies contain.
 template <class Reply>
@@ -383,7 +401,7 @@ void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& repl
 }
 
 void GuildSystem::XingShangBuy() {
-  if (IsMember()) Guilds().BuyXingshangItem(Model().GetGuildData().GuildId, Then({}));
+  if (IsMember()) Ask(&GuildApi::BuyXingshangItem, Model().GetGuildData().GuildId).Forget();
 }
 void GuildSystem::TakeOffer(const Protobuf::BuyXingshangItemResponse& reply) {
   KeepMerchant(Model().GetGuildData(), reply);
@@ -418,9 +436,8 @@ Task<> GuildSystem::ChallengeSecret(int32_t bossId) {
   Guilds().StartGuildBossChallenge(bossId, 1, answer);
   Reply reply = co_await answer;
   SendEvent(GuildRefreshChallengeBtnEvent{IsCanChallengeBoss()});
-  Then([this, start = reply.Get<Protobuf::StartGuildBossChallengeResponse>()] {
-    if (start && start->success()) StartBossBattle();
-  })(reply);
+  auto start = reply.Get<Protobuf::StartGuildBossChallengeResponse>();
+  if (!HandleRefusal(reply) && start && start->success()) StartBossBattle();
 }
 void GuildSystem::TakeStart(const Protobuf::StartGuildBossChallengeResponse& reply) {
   if (!reply.success()) return StaticHelper::ShowToast(reply.error_message());
@@ -443,10 +460,9 @@ void GuildSystem::StartBossBattle() {
 Task<bool> GuildSystem::GetReward(std::string, bool, bool, int, float, int64_t damage) {
   int32_t boss = Model().GetGuildSecretRealmData().CurrentBossId;
   Reply reply = co_await Guilds().EndGuildBossChallenge(damage, boss, 0);
-  Then([this] {
+  if (!HandleRefusal(reply))
     for (auto board : {Cfg::LeaderboardType::GuildPersonalRank, Cfg::LeaderboardType::GuildRank})
       SendEvent(ForceLeaderboardUpdateEvent{board});
-  })(reply);
   co_return static_cast<bool>(reply);  // without an answer, the player may try again
 }
 void GuildSystem::TakeEnd(const Protobuf::EndGuildBossChallengeResponse& reply) {
@@ -456,10 +472,11 @@ void GuildSystem::TakeEnd(const Protobuf::EndGuildBossChallengeResponse& reply) 
 }
 
 void GuildSystem::GetBossSecretRewards(int32_t bossId, Action action) {
-  Guilds().ClaimBossKillReward(bossId, Then([this, action = std::move(action)] {
-                                 SendEvent<GuildGetBossRewardEvent>();
-                                 if (action) action();
-                               }));
+  Start([=, this]() -> Task<> {
+    if (!co_await Ask(&GuildApi::ClaimBossKillReward, bossId)) co_return;
+    SendEvent<GuildGetBossRewardEvent>();
+    if (action) action();
+  }).Forget();
 }
 void GuildSystem::TakeKillReward(const Protobuf::ClaimBossKillRewardResponse& reply) {
   if (!reply.success()) return StaticHelper::ShowToast("领取失败");
@@ -468,7 +485,9 @@ void GuildSystem::TakeKillReward(const Protobuf::ClaimBossKillRewardResponse& re
 }
 
 void GuildSystem::GetWeeklySecretRewards() {
-  Guilds().ClaimWeeklyRankReward(ThenRefresh([this] { SendEvent<GuildGetBossRewardEvent>(); }));
+  Start([this]() -> Task<> {
+    if (co_await Ask(&GuildApi::ClaimWeeklyRankReward) && co_await Refresh()) SendEvent<GuildGetBossRewardEvent>();
+  }).Forget();
 }
 void GuildSystem::TakeWeekReward(const Protobuf::ClaimWeeklyRankRewardResponse& reply) {
   if (!reply.success()) return StaticHelper::ShowToast("领取失败");

@@ -34,8 +34,8 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   void SetVicePresident(int64_t playerId) override;
   void RemoveVicePresident(int64_t playerId) override;
   void TransferGuild(int64_t playerId) override;
-  void RefuseApplication(int64_t playerId) override { ReplyJoin(playerId, false); }
-  void AgreeApplication(int64_t playerId) override { ReplyJoin(playerId, true); }
+  void RefuseApplication(int64_t playerId) override { ReplyJoin(playerId, false).Forget(); }
+  void AgreeApplication(int64_t playerId) override { ReplyJoin(playerId, true).Forget(); }
   void AllRefuseApplication() override;
 
   bool HasPermission(Cfg::GuildRankPermission permission) const override;
@@ -85,12 +85,13 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   bool CanPay(const Cfg::item::Simple& cost) const;
   bool IsMember() const;
   bool MayChange(std::string_view refusal = "") const;
-  /// Runs `action` once the server has agreed. A refusal usually means that other members have changed something: it is
-  /// shown, and all data is requested again.
-  Api::ReplyCallback Then(Action action);
-  Api::ReplyCallback ThenRefresh(Action action);
-  Api::ReplyCallback ThenRedraw(std::string_view done = "");
-  void ReplyJoin(int64_t playerId, bool isAgree);
+  template <class... Args>
+  Engine::Task<bool> Ask(void (Api::GuildApi::*request)(Args...), auto... args);
+  bool HandleRefusal(const Api::Reply& reply);
+  Engine::Task<bool> Refresh();
+  Engine::Task<> Leave(bool isPresident, Action action);
+  Engine::Task<> ChangeMembers(Engine::Task<bool> request, std::string_view done = "");
+  Engine::Task<> ReplyJoin(int64_t playerId, bool isAgree);
   Engine::Task<> ChangeJoining(Engine::Task<Kestrel::App::Api::Reply> request, std::function<void(GuildDbModel&)> set);
   void StartBossBattle();
 

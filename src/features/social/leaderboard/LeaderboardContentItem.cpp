@@ -67,10 +67,7 @@ void LeaderboardContentItemCtrl::ShowChallenge(const Protobuf::LeaderboardRankIt
   if (isMe || !system) return;
   int64_t id = row.id(), power = row.power();
   auto challenge = [system, id, power] { system->ChallengeOpponent(id, power).Forget(); };
-  if (system->IsCanBlitzBattle(id, power))
-    btnChallenge->Init("压制", challenge);
-  else
-    btnChallenge->Init("挑战", [challenge] { AskLineUp(challenge); });
+  btnChallenge->Init(system->IsCanBlitzBattle(id, power) ? "压制" : "挑战", [challenge] { AskLineUp(challenge); });
 }
 
 }  // namespace App::Runtime::View

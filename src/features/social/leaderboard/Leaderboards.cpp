@@ -1,4 +1,3 @@
-#include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "features/social/leaderboard/IRushingLeaderBoardSystem.h"
 #include "features/social/leaderboard/LeaderboardModel.h"
@@ -41,8 +40,7 @@ void AddLeaderboards(GameParts& game) {
                RushingLeaderBoardItem>();
 
   game.RedDot(On<RushingLeaderBoardRedDotEvent>(
-      {{RUSHINGLEADERBOARDER_REWARD, IfOpen<IRushingLeaderBoardSystem>(Cfg::FeatureType::RushingLeaderBoard,
-                                                                       &IRushingLeaderBoardSystem::RedDotShow)}}));
+      {{RUSHINGLEADERBOARDER_REWARD, If<IRushingLeaderBoardSystem>(&IRushingLeaderBoardSystem::RedDotShow)}}));
   game.Unlock<Cfg::RushingLeaderBoardUnlock>(Of<IWorldSystem>(&IWorldSystem::GetCurrentServerUptimeDays),
                                              {.holds = AreRacesOn});
 }

@@ -39,9 +39,9 @@ RaceState StateNow(const RushingLeaderBoardItemData& race) {
   return StateOf(race, worlds->GetCurrentServerUptimeDays(), TimeUtil::LocalNow());
 }
 
-/// Formats a countdown as in "奖励结算倒计时：1天3时12分5秒".
+/// Formats a countdown as in "奖励结算倒计时：1天 3时 12分 5秒".
 std::string TimeText(std::string_view title, Kestrel::Core::Utils::TimeSpan left, bool withSeconds) {
-  std::string time = Text(withSeconds ? "{0}天{1}时{2}分{3}秒" : "{0}天{1}时{2}分");
+  std::string time = Text(withSeconds ? "{0}天 {1}时 {2}分 {3}秒" : "{0}天 {1}时 {2}分");
   return Labelled(title, Engine::Format(time, left.Days(), left.Hours(), left.Minutes(), left.Seconds()));
 }
 
@@ -75,7 +75,7 @@ void RushingLeaderBoardItem::Set(const RushingLeaderBoardItemData& data) {
     case RaceState::Settled:
       // The race is settled in the evening of its last day, and over when that day ends.
       txtStatus->text =
-          fmt::format("<color=#ff8a7c>{}</color>",
+          fmt::format("<color=#ff534c>{}</color>",
                       Text(TimeUtil::IsSameDay(state.until, TimeUtil::LocalNow()) ? "活动已结算" : "活动已结束"));
       return btnClick->SetClick([data] { OpenFinal(data); });
   }
@@ -200,13 +200,12 @@ void RushingLeaderBoardRewardView::OnShow() {
   std::vector<DragonRewardItem> rows;
   for (const auto& reward : Rows().TbRushingLeaderBoardReward.DataList())
     if (reward.RushingLeaderboardId == race.Id) rows.push_back(FormatRankReward(reward.Rank, reward.Rewards));
-  bool isOver = StateNow(race).stage == RaceState::Settled, hasReward = HasReward(race.Id);
-  RankReward own{.Rank = race.Rank, .IsReceived = isOver && !hasReward};
+  RankReward own{.Rank = race.Rank};
   if (const auto* rewards = RaceRewardOf(race.Id, race.Rank)) own.Rewards = *rewards;
   Ui().panel->Set(std::move(rows), own,
                   [this] { GetSystem<IRushingLeaderBoardSystem>()->GetReward(Params().Data.Id); });
-  Ui().panel->ReceiveBtn->SetInteractable(hasReward);
-  Ui().panel->ReceiveBtn->SetRedDotListener(hasReward ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
+  Ui().panel->ReceiveBtn->SetInteractable(true);
+  Ui().panel->ReceiveBtn->SetRedDotListener(HasReward(race.Id) ? RedDotPaths::RUSHINGLEADERBOARDER_REWARD : "");
 }
 
 }  // namespace App::Runtime::View

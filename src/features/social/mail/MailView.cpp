@@ -19,7 +19,7 @@ std::string MailTimeText(const MailData& mail, DateTime now) {
   auto left = mail.TimeOut - now;
   if (left.TotalSeconds() < 0) return Text("已过期");
   if (left.Days() < 1) return Text("即将过期");
-  return fmt::format("<color=#313436>{}</color> <color=#17802a> {}</color>",
+  return fmt::format("<color=#313436>{}</color> <color=#17aa2d> {}</color>",
                      MomentText("{0}年{1}月{2}日", mail.SendTime), Engine::Format(Text("{0}天后过期"), left.Days()));
 }
 

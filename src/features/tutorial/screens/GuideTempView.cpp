@@ -1,5 +1,7 @@
 #include "features/tutorial/screens/GuideTempView.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Guides.h"
@@ -179,7 +181,7 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
   if (!step.Dialog.empty()) {
     std::string text = Text(step.Dialog);
     ui.txtDialog->text = text;
-    for (size_t at; (at = text.find("\\n")) != std::string::npos;) text.replace(at, 2, "\n");
+    boost::replace_all(text, "\\n", "\n");
     ui.txtTips->text = text;
   }
   if (Shows(step, StepPart::Image)) {

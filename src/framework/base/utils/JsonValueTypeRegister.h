@@ -6,7 +6,7 @@ namespace Kestrel::Core::Utils {
 struct JsonValueTypeRegister {
   /// From now on colours are written by their channels, as vectors, rotations and rectangles are by their fields
   /// anyway.
-  static void Register() { Engine::Json::Form<Engine::Color>::byChannels = true; }
+  static void Register() { Engine::Json::Converter<Engine::Color>::byChannels = true; }
 };
 
 }  // namespace Kestrel::Core::Utils

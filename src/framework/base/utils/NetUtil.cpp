@@ -38,7 +38,7 @@ std::string NetUtil::GetLocalIPv4() { return LocalAddress(AF_INET, &sockaddr_in:
 std::string NetUtil::GetLocalIPv6() { return LocalAddress(AF_INET6, &sockaddr_in6::sin6_addr); }
 
 Engine::Task<std::string> NetUtil::GetPublicIP(std::string service) {
-  Engine::HttpReply reply = co_await Engine::Http::Current().Get(std::move(service));
+  Engine::HttpResponse reply = co_await Engine::Http::Current().Get(std::move(service));
   if (reply.failed) throw Engine::InvalidOperationError("The public address is not known: " + reply.error);
   co_return std::string(reply.Text());
 }

@@ -315,7 +315,7 @@ void AudioManager::ClearAllPreferences() {
 Engine::Task<ClipRef> AudioManager::LoadClip(AudioLoadType loadType, std::string path, bool addToPlaylist) {
   ClipRef clip;
   if (loadType == AudioLoadType::Url) {
-    Engine::HttpReply reply = co_await Engine::Http::Current().Get(path);
+    Engine::HttpResponse reply = co_await Engine::Http::Current().Get(path);
     if (reply.failed) {
       Engine::Log::Error("Error downloading audio clip at {} : {}", path, reply.error);
       co_return nullptr;

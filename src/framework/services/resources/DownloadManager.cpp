@@ -10,7 +10,7 @@ void AbstractDownloader::OnUpdate() {
 
 Engine::Task<> AbstractDownloader::Fetch(Request request) {
   ++executing_;
-  Engine::HttpReply reply = co_await Engine::Http::Current().Get(request.url);
+  Engine::HttpResponse reply = co_await Engine::Http::Current().Get(request.url);
   --executing_;  // before the callbacks, which may throw
   std::shared_ptr<Engine::Texture> picture;
   try {

@@ -75,9 +75,6 @@ class IItemSystem {
   virtual int64_t GetRewardNumBySimple(const Simple& item) const = 0;
   virtual std::optional<Cfg::SpriteAtlasData> GetItemIcon(int32_t itemId) const = 0;
 
-  /// Gathers the rewards that arrive as long as somebody keeps the result, and then shows them in one popup. Requests
-  /// keep it in their callbacks: several at once then end in one popup, whatever becomes of each.
-  [[nodiscard]] virtual std::shared_ptr<void> GatherRewards() = 0;
   /// Runs once, when the popup of the next reward is closed.
   virtual void AddRewardCallback(std::function<void()> callback) = 0;
 };

@@ -46,7 +46,6 @@ void Report(const ItemCfg& cfg, const ItemData& data, int64_t difference, bool i
 }  // namespace
 
 void ItemSystem::OnInit() {
-  gathered_ = std::make_shared<Protobuf::CommonReward>();
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetItemInfoDataListResponse>(
       [this](const Protobuf::GetItemInfoDataListResponse& reply) { SetAll(reply); }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::UpdateItemData>([this](const Protobuf::UpdateItemData& reply) {
@@ -96,7 +95,6 @@ void ItemSystem::Set(ItemData data, bool isChange) {
 
 void ItemSystem::ShowReward(const Protobuf::CommonReward& reward) {
   if (reward.is_hide()) return;
-  if (!gathering_.expired()) return Gather(reward);
   View::GeneralRewardViewParam param{.Reward = reward};
   param.OnClose = [callbacks = std::exchange(rewardCallbacks_, {})] {
     for (const auto& callback : callbacks) callback();
@@ -104,32 +102,10 @@ void ItemSystem::ShowReward(const Protobuf::CommonReward& reward) {
   View::Announcement::Open("GeneralRewardView", std::move(param));  // new features and offers wait for it
 }
 
-void ItemSystem::Gather(const Protobuf::CommonReward& reward) {
-  for (const auto& item : reward.items()) {
-    auto same = std::ranges::find(*gathered_->mutable_items(), item.id(), [](auto& other) { return other.id(); });
-    if (same == gathered_->items().end())
-      *gathered_->add_items() = item;
-    else
-      same->set_num(Engine::SaturatedAdd(same->num(), item.num()));
-  }
-}
-
-std::shared_ptr<void> ItemSystem::GatherRewards() {
-  if (auto running = gathering_.lock()) return running;
-  // A request may outlive this system.
-  std::shared_ptr<void> gathering(gathered_.get(), [this, gathered = std::weak_ptr(gathered_)](void*) {
-    if (gathered.expired() || gathered_->items().empty()) return;
-    ShowReward(std::exchange(*gathered_, {}));
-  });
-  gathering_ = gathering;
-  return gathering;
-}
-
 void ItemSystem::ClearData() {
   items_.clear();
   monitored_.clear();
   rewardCallbacks_.clear();
-  gathered_->Clear();
 }
 
 const Item* ItemSystem::GetItem(ItemType type) const {

@@ -43,7 +43,6 @@ class ItemSystem : public Brook::Runtime::AbstractSystem, public IItemSystem, pu
   std::vector<GeneralItemData> ToGeneralItems(std::span<const Kestrel::Protobuf::RewardsInfo> items) const override;
   int64_t GetRewardNumBySimple(const Simple& item) const override;
   std::optional<Cfg::SpriteAtlasData> GetItemIcon(int32_t itemId) const override;
-  std::shared_ptr<void> GatherRewards() override;
   void AddRewardCallback(std::function<void()> callback) override { rewardCallbacks_.push_back(std::move(callback)); }
 
   void ClearData() override;
@@ -57,7 +56,6 @@ class ItemSystem : public Brook::Runtime::AbstractSystem, public IItemSystem, pu
   void Set(ItemData data, bool isChange);
   void SetAll(const Protobuf::GetItemInfoDataListResponse& reply);
   void ShowReward(const Protobuf::CommonReward& reward);
-  void Gather(const Protobuf::CommonReward& reward);
 
   std::unordered_map<int32_t, std::shared_ptr<Item>> items_;
   std::map<ItemType, std::shared_ptr<Item>> monitored_;
@@ -65,8 +63,6 @@ class ItemSystem : public Brook::Runtime::AbstractSystem, public IItemSystem, pu
   std::map<ItemType, Engine::Event<int32_t, int64_t, const std::vector<int32_t>&, bool>> itemShows_;
   std::map<ItemType, Engine::Event<const ItemTipsCommonData&, const ItemTipsExtraData*>> customItemShows_;
   std::vector<std::function<void()>> rewardCallbacks_;
-  std::weak_ptr<void> gathering_;
-  std::shared_ptr<Protobuf::CommonReward> gathered_;
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -5,7 +5,7 @@ namespace Cfg::Shop {
 enum class ShopTagType : int32_t;
 }
 
-/// Parameters of screens that other rooms open by name.
+/// Parameters of screens that other modules open by name.
 namespace App::Runtime::View {
 
 /// Opens the shop on one of its pages.

@@ -9,7 +9,7 @@ namespace {
 using Kestrel::Core::UI::UIView;
 using Kestrel::Core::UI::ViewRegistry;
 
-/// The screens are in a room that uses this one, so they are opened by name.
+/// The screens are in a module that uses this one, so they are opened by name.
 template <class Record>
 Engine::Task<Engine::Ref<UIView>> Open(std::string_view name, Record param) {
   const auto* view = ViewRegistry::Shared().Find(name);

@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "engine/core/Timer.h"
+#include "game/core/OneAtATime.h"
 
 namespace App::Runtime::Modules {
 
@@ -9,14 +10,14 @@ namespace App::Runtime::Modules {
 class SettlementPoll {
  public:
   ~SettlementPoll() { timer_.Cancel(); }
-  /// `due` returns the Unix time of the next one, or 0 while it is unknown. `ask` calls back on every answer.
-  void Start(std::function<int64_t()> due, std::function<void(std::function<void()> answered)> ask);
+  /// `due` returns the Unix time of the next one, or 0 while it is unknown. `ask` completes with the answer.
+  void Start(std::function<int64_t()> due, std::function<Engine::Task<>()> ask);
   void Stop() { timer_.Cancel(); }
 
  private:
   Engine::Timer timer_;
   int wait_ = 0;  // seconds until it may ask again
-  bool isAsking_ = false;
+  OneAtATime asking_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -5,9 +5,9 @@
 #include "config/TextLanguages.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Lists.h"
-#include "engine/base/NumberMarks.h"
-#include "engine/draw/Letters.h"
+#include "engine/base/NumberSeparators.h"
 #include "engine/draw/Text.h"
+#include "engine/draw/Typography.h"
 #include "framework/base/runtime/PlayerPrefs.h"
 #include "game/core/text/GeneralConfig.h"
 #include "game/core/text/LocalDefaultTextManager.h"
@@ -23,10 +23,10 @@ struct Place {
   std::string LocalMoneyCfg::* money;
   std::string GeneralConfig::* font;
   bool wide;  // its characters take two columns
-  Engine::NumberMarks marks = {};
+  Engine::NumberSeparators marks = {};
 };
 
-constexpr Engine::NumberMarks commaAndDot{",", "."}, commaAndBlank{",", "\u00a0"};
+constexpr Engine::NumberSeparators commaAndDot{",", "."}, commaAndBlank{",", "\u00a0"};
 
 constexpr Place places[] = {
     {&LocalMoneyCfg::Chn, &GeneralConfig::fallbackFont_CHS, true},                       // Chs
@@ -56,7 +56,7 @@ LocalModel* model = nullptr;
 void Speak(LanguageType language) {
   current = language;
   const Place* place = PlaceOf(language);
-  Engine::NumberMarks::Shown() = place ? place->marks : Engine::NumberMarks();
+  Engine::NumberSeparators::Shown() = place ? place->marks : Engine::NumberSeparators();
 }
 
 }  // namespace

@@ -10,9 +10,4 @@ namespace App::Runtime {
 /// before you fill it in: `Format(Text("{0}不足"), Text(item.Name))`.
 inline std::string Text(std::string_view key) { return std::string(LocalModel::SwitchLanguage(key)); }
 
-/// Fills a text with values of a table that are written as "20%|15%", one for each of its places. Each value stands
-/// between `before` and `after`.
-std::string FillIn(std::string_view text, std::string_view values, std::string_view before = {},
-                   std::string_view after = {});
-
 }  // namespace App::Runtime

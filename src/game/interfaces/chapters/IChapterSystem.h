@@ -24,6 +24,9 @@ enum class SwitchDirection { Forward, Backward };  // towards the later chapters
 
 struct ChapterEnemyData : EnemyData {
   float SpineScale = 0;
+
+  ChapterEnemyData() = default;
+  explicit ChapterEnemyData(const Cfg::EnemyCfg& row) : EnemyData(row), SpineScale(row.SpineScale) {}
 };
 
 /// The rules of the chapters: which can be played, their battles, and what they pay outside of battles. A toast tells
@@ -48,8 +51,6 @@ class IChapterSystem {
   virtual std::vector<ChapterEnemyData> GetChapterEnemyDataList(int32_t chapterId) const = 0;
   /// Challenges a chapter. The battle starts when the server agrees.
   virtual void EnterDungeon(int32_t chapterId) = 0;
-  /// From now on, the player knows this enemy: no chapter introduces it again.
-  virtual void MeetEnemy(int32_t enemyId) = 0;
   /// What the battle has earned up to a wave; nullopt if the server doesn't say.
   virtual void DungeonInfoSync(int32_t chapterId, int32_t highestWave,
                                std::function<void(std::optional<std::vector<GeneralItemData>>)> callback) = 0;

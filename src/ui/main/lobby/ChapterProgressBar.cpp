@@ -67,14 +67,6 @@ void ChapterProgressBar::Set(int32_t chapterId, float progress) {
   }
 }
 
-void ChapterProgressBar::OpenReached(int32_t chapterId) {
-  auto buttons = ShownChildren(*boxes);
-  for (size_t i = 0; i < buttons.size(); ++i)
-    if (GetModel<Modules::IChapterModel>()->GetChapterProgressBoxStatus(chapterId, static_cast<int32_t>(i)) ==
-        RewardStatus::Reached)
-      buttons[i]->Get<ChapterProgressButton>()->btn->onClick();
-}
-
 float ChapterProgressBar::SnapToNearestSegment(float value, int32_t segments) {
   float step = segments >= 2 ? 1.0f / static_cast<float>(segments) : 1;
   float base = step * std::trunc(value / step);

@@ -27,8 +27,6 @@ class ChapterProgressBar : public Engine::Component, public GameController {
   Engine::Ref<Engine::SceneObject> boxes;  // its first child is the template
 
   void Set(int32_t chapterId, float progress);
-  /// Opens all boxes of the chapter shown that wait for a tap.
-  void OpenReached(int32_t chapterId);
   /// Rounds to the nearest of `segments` equal steps.
   static float SnapToNearestSegment(float value, int32_t segments);
 };

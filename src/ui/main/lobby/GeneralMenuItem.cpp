@@ -1,6 +1,7 @@
 #include "ui/main/lobby/GeneralMenuItem.h"
 
 #include "config/Features.h"
+#include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/RedDotListener.h"
@@ -18,6 +19,8 @@ void GeneralMenuItem::Set(const Cfg::FeatureCfg& cfg) {
   viewName_ = cfg.ViewName;
   ShowSprite(*imgIcon, FindSprite(cfg.Icon));
   txtName->text = Text(cfg.Name);
+  bool isOpen = GameArchitecture::Interface().GetSystem<Modules::IFeatureSystem>()->IsUnlocked(cfg.Type);
+  imgIcon->color = txtName->color = isOpen ? Engine::Color::White : Engine::Color::Gray;
   lock->Set(cfg.Type);
   if (!ViewUtility::Exists(viewName_)) Object().GetBelow<RedDotListener>(true)->UpdateListener("");
 }
@@ -29,7 +32,6 @@ void GeneralMenuItem::ShowSelected(bool on) {
   float growth = on ? 1.2f : 1;
   txtName->font = originFontSize_ * growth;
   txtName->maxFont = originFontSizeMax_ * growth;
-  imgIcon->color = txtName->color = on ? chosenColor : usualColor;
 }
 
 }  // namespace App::Runtime::View

@@ -15,7 +15,6 @@ class GeneralMenuItem : public Engine::Component {
   Engine::Ref<Engine::Image> imgIcon;
   Engine::Ref<Engine::Text> txtName;
   Engine::Ref<FeatureLock> lock;
-  Engine::Color usualColor, chosenColor;
 
   void Set(const Cfg::FeatureCfg& cfg);
   void ShowSelected(bool on);
@@ -30,6 +29,6 @@ class GeneralMenuItem : public Engine::Component {
   float iconOriginY_ = 0;
   float originFontSizeMax_ = 0, originFontSize_ = 0;
 };
-BOOST_DESCRIBE_STRUCT(GeneralMenuItem, (), (imgIcon, txtName, lock, usualColor, chosenColor))
+BOOST_DESCRIBE_STRUCT(GeneralMenuItem, (), (imgIcon, txtName, lock))
 
 }  // namespace App::Runtime::View

@@ -14,7 +14,6 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/player/LastTeam.h"
-#include "game/core/popups/PopupEvents.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
@@ -70,7 +69,6 @@ MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
   On<Modules::ChapterSwitchEvent>([this] { OnRefresh(); });
   On<Modules::ChapterDataUpdateEvent>([this] { OnRefresh(); });
   On<Modules::ChapterBoxRewardRefreshEvent>([this] { SetBoxes(); });
-  On<Modules::CloseViewEvent>([this] { ReturnFromBoxes(); });
   On<Modules::ChapterPassedRefreshEvent>(
       [this](const Modules::ChapterPassedRefreshEvent& event) { SelectType(event.Data.ChapterType); });
   On<Modules::HeroUpdateEvent>([this] { SetCards(); });
@@ -92,7 +90,6 @@ MainChapterSubView::MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
 }
 
 void MainChapterSubView::Refresh() {
-  leftForBoxes_ = 0;
   Ui().btnChat->Object().SetActive(GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::GameChat));
   Ui().btnIdleEarnings->Init([this] { OnClickBtnIdleEarnings(); });
   SetCards();
@@ -112,13 +109,8 @@ void MainChapterSubView::OnRefresh() {
   SetChapterSelection(*chapter);
   SetBoxes();
   SetSweep(*chapter);
-  auto features = GetSystem<Modules::IFeatureSystem>();
-  Ui().btnIdleEarnings->Object().SetActive(features->IsUnlocked(FeatureType::ChapterIdleBox));
-  // Without elite chapters there is nothing to choose. The toggles have to stay active, since they select the chapter.
-  bool canChoose = features->IsUnlocked(FeatureType::EliteDungeon);
-  auto& types = Ui().toggleGroup->Object().GetOrAdd<Engine::CanvasGroup>();
-  types.alpha = canChoose ? 1 : 0;
-  types.interactable = canChoose;
+  Ui().btnIdleEarnings->Object().SetActive(
+      GetSystem<Modules::IFeatureSystem>()->IsUnlocked(FeatureType::ChapterIdleBox));
 }
 
 void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
@@ -163,12 +155,10 @@ void MainChapterSubView::SetChapterSelection(const Cfg::ChapterCfg& chapter) {
   Ui().btnRight->Object().SetActive(chapter.Id < chapters->OpenableChapterUpperLimit(chapter.Type));
 
   const auto* status = model->GetChapterStatus(chapter.Id);
-  Ui().txtHighestWave->Object().Parent()->SetActive(status && status->HighestWave > 0);
-  bool isPassed = chapter.Id <= model->GetChapterData(chapter.Type).HighestPassedChapterCfgId;
-  if (status)
-    Ui().txtHighestWave->text =
-        Labelled(isPassed ? "最高波数" : "尚未通关", fmt::format("{}/{}", status->HighestWave, chapter.WaveUplimit));
-  Ui().txtPerfect->Object().SetActive(status && status->RewardProgress >= 1);
+  bool isPerfect = status && status->RewardProgress >= 1;
+  Ui().txtHighestWave->Object().Parent()->SetActive(isPerfect);
+  if (isPerfect)
+    Ui().txtHighestWave->text = Labelled("最高波数", fmt::format("{}/{}", status->HighestWave, chapter.WaveUplimit));
 
   ResButton::Conditions conditions;
   if (chapter.UnlockCondition) conditions.push_back(std::make_shared<Cfg::ChapterUnlock>(*chapter.UnlockCondition));
@@ -193,11 +183,7 @@ void MainChapterSubView::SetBoxes() {
   Ui().btnBoxRewardIndicator->Object().GetOrAdd<Engine::CanvasGroup>().alpha = isReady ? 0.4f : 1;
   Ui().team->SetActive(waiting == 0);
   if (waiting) SetWaiting(waiting);
-  Ui().btnBoxRewardIndicator->SetClick([this, chapters, waiting, id = chapter->Id] {
-    chapters->JumpToChapter(waiting);
-    leftForBoxes_ = std::max(leftForBoxes_, id);  // the last boxes may have stayed closed
-    Ui().chapterProgressBar->OpenReached(waiting);
-  });
+  Ui().btnBoxRewardIndicator->SetClick([chapters, waiting] { chapters->JumpToChapter(waiting); });
 }
 
 void MainChapterSubView::SetWaiting(int32_t chapterId) {
@@ -213,14 +199,6 @@ void MainChapterSubView::SetWaiting(int32_t chapterId) {
   Ui().waitingHero->Object().SetActive(best);
   if (best) Ui().waitingHero->Set(*best);
   Ui().txtWaiting->text = Text(best ? best->Name : "章节宝箱");
-}
-
-void MainChapterSubView::ReturnFromBoxes() {
-  auto model = GetModel<IChapterModel>();
-  const Cfg::ChapterCfg* chapter = model->CurrentChapterCfg();
-  const auto* status = chapter ? model->GetChapterStatus(chapter->Id) : nullptr;
-  if (!leftForBoxes_ || !status || Engine::Contains(status->ProgressBoxRewardStatusList, RewardStatus::Reached)) return;
-  GetSystem<IChapterSystem>()->JumpToChapter(std::exchange(leftForBoxes_, 0));
 }
 
 void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {

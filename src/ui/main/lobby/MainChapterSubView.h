@@ -55,15 +55,10 @@ class MainChapterSubView : public LobbyPart<MainChapterSubViewController> {
   void SetBoxes();
   /// Tells of the best thing in the boxes that wait in an earlier chapter: a hero, if there is one.
   void SetWaiting(int32_t chapterId);
-  /// Once the player has seen what the boxes of an earlier chapter held, shows the chapter again from which he came:
-  /// otherwise he might fight the earlier one by mistake.
-  void ReturnFromBoxes();
   void SetSweep(const Cfg::ChapterCfg& chapter);
   void SetCards();
   void OnClickBtnIdleEarnings();
   void GameChatBtn();
-
-  int32_t leftForBoxes_ = 0;  // the chapter to return to, if any
 };
 
 }  // namespace App::Runtime::View

@@ -35,11 +35,8 @@ MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
 
 void MainFeatureSubView::Refresh() {
   SetColumns();
-  auto festivals = GetSystem<IFestivalActivitySystem>();
-  const auto* shown = festivals ? festivals->GetCurActivityCfg() : nullptr;
-  if (festivals) festivals->CheckCurrentActivity();
-  // The entry appears with the server's answer. Until then it only stays if the festival is still the same.
-  if (!shown || shown != festivals->GetCurActivityCfg()) Ui().btnFestivalActivity->Object().SetActive(false);
+  Ui().btnFestivalActivity->Object().SetActive(false);  // it appears once the server has answered
+  if (auto festivals = GetSystem<IFestivalActivitySystem>()) festivals->CheckCurrentActivity();
 }
 
 void MainFeatureSubView::SetColumns() {
@@ -53,10 +50,7 @@ void MainFeatureSubView::SetColumn(Engine::SceneObject& root, Engine::SceneObjec
   Modules::IFeatureModel::Cfgs shown;
   for (const Cfg::FeatureCfg* row : GetModel<Modules::IFeatureModel>()->GetCfgs(side))
     if (system->IsUnlocked(row->Type) && !ends->CanClose(row->CloseCondition.get())) shown.push_back(row);
-  constexpr size_t room = 4, topRoom = 2;  // above the menu, and above the arrows to other chapters
-  // The equipment page leads to the commander, too, so he makes way.
-  if (shown.size() > room + topRoom)
-    std::erase_if(shown, [](auto* row) { return row->Type == Cfg::FeatureType::Commander; });
+  constexpr size_t room = 4;  // above the menu
   auto show = [](Engine::SceneObject& column, std::span<const Cfg::FeatureCfg* const> rows) {
     for (auto* entry : column.GetAllBelow<FeatureButton>(true)) entry->Reset();
     for (auto [button, row] : ShowEach(column, rows)) button.Get<FeatureButton>()->Set(row->Type);
@@ -72,25 +66,16 @@ void MainFeatureSubView::DoMinuteTask() {
 }
 
 void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
-  festivalClock_.Cancel();
-  bool isOpen = GetSystem<Modules::IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Activity);
-  const auto* festival = isOpen ? GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg() : nullptr;
+  const auto* festival = GetSystem<IFestivalActivitySystem>()->GetCurActivityCfg();
   Ui().btnFestivalActivity->Object().SetActive(festival != nullptr);
   if (!festival) return;
   auto now = static_cast<int64_t>(Engine::GetClock().unixTime());  // festivals go by the device's own calendar
   auto days = Rules::FestivalDays(*festival, now);
   bool started = now >= days.start;
   int64_t minutes = ((started ? days.end : days.start) - now) / 60;
-  // When the last minute is over, the festival begins or ends.
-  festivalClock_ = Engine::StartTimer(60,
-                                      [this, isLast = minutes < 1] {
-                                        if (isLast) return Refresh();
-                                        OnRefreshFestivalActivityEntryEvent();
-                                      },
-                                      {.mode = Engine::TimeMode::Real, .owner = &Ui()});
   Ui().TxtTimeCountdown->text =
-      Text(started ? "剩余时间" : "开启倒计时") + "\n" +
-      Engine::Format(Text("{0}天{1}时{2}分"), minutes / 1440, minutes / 60 % 24, minutes % 60);
+      Labelled(started ? "剩余时间" : "开启倒计时",
+               Engine::Format(Text("{0}天 {1}时 {2}分"), minutes / 1440, minutes / 60 % 24, minutes % 60));
   Ui().TxtTitle->text = Text(festival->Name);
   if (festival->EntryBg)
     ShowSprite(*Ui().btnFestivalActivity->Object().Get<Engine::Image>(), FindSprite(festival->EntryBg));

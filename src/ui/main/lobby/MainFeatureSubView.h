@@ -20,10 +20,7 @@ BOOST_DESCRIBE_STRUCT(MainFeatureSubViewController, (),
 class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
  public:
   explicit MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);
-  ~MainFeatureSubView() override {
-    timer_.Cancel();
-    festivalClock_.Cancel();
-  }
+  ~MainFeatureSubView() override { timer_.Cancel(); }
   void Refresh() override;
 
  private:
@@ -32,7 +29,7 @@ class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
   void DoMinuteTask();
   void OnRefreshFestivalActivityEntryEvent();
 
-  Engine::Timer timer_, festivalClock_;
+  Engine::Timer timer_;
 };
 
 }  // namespace App::Runtime::View

@@ -11,11 +11,9 @@ MainTaskSubView::MainTaskSubView(Engine::Ref<Kestrel::Core::UI::UISubController>
   On<Modules::SuccessReceiveGuideTaskRewardEvent>([this] { Refresh(); });
   On<Modules::GuideTaskProgressChangeEvent>([this] { Refresh(); });
   On<Modules::CurrGuideTaskChangeEvent>([this] { Refresh(); });
-  Ui().btnGuideTask->SetClick([this] { Claim(); });
-}
-
-void MainTaskSubView::Claim() {
-  if (auto tasks = GetSystem<Modules::IGuideTaskSystem>()) tasks->ReceiveReward();
+  Ui().btnGuideTask->SetClick([this] {
+    if (auto tasks = GetSystem<Modules::IGuideTaskSystem>()) tasks->ReceiveReward();
+  });
 }
 
 void MainTaskSubView::Refresh() {
@@ -25,9 +23,7 @@ void MainTaskSubView::Refresh() {
   auto task = model ? model->CurrActiveTask() : nullptr;
   bool active = task && !task->IsReceive();
   Ui().HasGuideTaskRoot->SetActive(active);
-  if (!active) return;
-  Ui().taskInfo->Set(*task, true);
-  if (task->CanReceiveReward()) Ui().taskInfo->generalItem->SetButtonListener([this] { Claim(); });
+  if (active) Ui().taskInfo->Set(*task, true);
 }
 
 }  // namespace App::Runtime::View

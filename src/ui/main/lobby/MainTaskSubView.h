@@ -18,9 +18,6 @@ class MainTaskSubView : public LobbyPart<MainTaskSubViewController> {
  public:
   explicit MainTaskSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);
   void Refresh() override;
-
- private:
-  void Claim();
 };
 
 }  // namespace App::Runtime::View

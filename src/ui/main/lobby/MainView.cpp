@@ -9,7 +9,6 @@
 #include "game/core/popups/LobbyOffers.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
-#include "game/interfaces/chapters/ChapterEvents.h"
 #include "game/interfaces/chapters/IChapterSystem.h"
 #include "game/interfaces/shop/mall/IActivitySystem.h"
 #include "game/interfaces/shop/mall/IFirstChargeModel.h"
@@ -33,9 +32,6 @@ void MainView::OnCreate() {
   });
   RegisterEvent<Modules::FeatureGuideFinishEvent>([this] {
     GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  RegisterEvent<Modules::ChapterEnterChallengeEvent>([this] {
-    hasAnnounced_ = false;
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
 }
 
@@ -76,14 +72,13 @@ void MainView::OnFocus() {
 
 void MainView::ShowFeatureUnlockView() {
   auto chapters = GetSystem<Modules::IChapterSystem>();
-  if (hasAnnounced_ || !chapters->CanShowFeatureUnlockView() || Announcement::IsShown()) return;
+  if (!chapters->CanShowFeatureUnlockView() || Announcement::IsShown()) return;
   auto model = GetModel<Modules::IFeatureModel>();
   for (const Cfg::FeatureCfg* row : model->GetPreviewCfgs()) {
     if (!GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row->Type)) continue;
     if (model->GetDbModel(row->Type).IsAppearedUnlockPopup) continue;
     if (row->IsNeedGuide) chapters->SetCanShowFeatureUnlockView(false);
     Modules::LobbyOffers::Note();
-    hasAnnounced_ = true;
     return Announcement::Open("FeatureUnlockView", FeatureUnlockViewParam{row->Type});
   }
 }

@@ -34,8 +34,6 @@ class MainView : public Screen<MainViewController>, public GameController {
   void RefreshAll();
   void ShowFeatureUnlockView();
 
-  // Since the last battle. A chapter often opens several features, and the others wait for the next battles.
-  bool hasAnnounced_ = false;
   Part<MainChapterSubView> chapter_;
   Part<MainFeatureSubView> feature_;
   Part<MainPlayerInfoSubView> playerInfo_;

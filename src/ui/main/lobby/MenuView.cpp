@@ -14,7 +14,8 @@ void MenuView::OnCreate() {
   auto refreshDots = [this] { GetSystem<Modules::IRedDotSystem>()->RefreshRedDot(); };
   RegisterEvent<Modules::UpdateItemDataEvent>(refreshDots).UnregisterWhenGameObjectDestroyed(object);
   RegisterEvent<Modules::CombatCapacityChangeEvent>(refreshDots).UnregisterWhenGameObjectDestroyed(object);
-  WhileOpen<LanguageChangeEvent>(*this, [this] { Ui().generalMenu->Set(Cfg::FeatureType::Main, true); });
+  WhileOpen<LanguageChangeEvent, Modules::UnlockChangedEvent>(
+      *this, [this] { Ui().generalMenu->Set(Cfg::FeatureType::Main, true); });
   UIManager::Instance()
       .UIEventHub
       .Register<Kestrel::Core::UI::OnProcessViewLogicEvent>(

@@ -1,6 +1,5 @@
 #include "ui/main/popups/InfoPopupView.h"
 
-#include "engine/ui/Layout.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/text/Text.h"
 
@@ -24,8 +23,6 @@ void InfoPopupView::OnShow() {
   Ui().txtContent->text = Text(param.Content);
   Ui().txtContent->align = param.Alignment;
   Ui().btnClose->Object().SetActive(param.ShowCloseButton);
-  Engine::RebuildLayout(*Ui().rtContainer);  // the text's height depends on its width
-  Ui().scrollRect->Object().Get<Engine::LayoutElement>()->preferredHeight = Ui().scrollRect->Content()->Size().y;
   Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
 }

@@ -23,18 +23,10 @@ void GeneralRewardView::OnShow() {
   }
 
   auto items = param.Reward ? GetSystem<Modules::IItemSystem>()->ToGeneralItems(*param.Reward) : param.Items;
-  Ui().rtPanel->SetSize(Engine::Axis::Vertical, items.size() > 15 ? 873 : items.size() > 10 ? 700 : 547);
-  bool oneRow = items.size() < 6;
-  Ui().items->align = oneRow ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
-  Ui().items->padding.top = items.size() > 10 ? 0 : oneRow ? 150 : 60;  // in the middle of a panel that has room
-  // Two rows share their items evenly, so that none is left alone in the second.
-  auto& grid = *Ui().items;
-  grid.columns = items.size() > 5 && items.size() < 10 ? static_cast<int>(items.size() + 1) / 2 : 5;
-  auto columns = static_cast<float>(grid.columns);
-  grid.padding.left = (Ui().rtPanel->Size().x - columns * grid.cell.x - (columns - 1) * grid.spacing.x) / 2;
-  ShowItems(grid.Object(), items);
+  Ui().rtPanel->SetSize(Engine::Axis::Vertical, items.size() > 10 ? 873 : 547);
+  Ui().items->align = items.size() < 6 ? Engine::TextAlign::top : Engine::TextAlign::topLeft;
+  ShowItems(Ui().items->Object(), items);
   ShowHeroes(items);
-  if (!Ui().txtHero->text.empty()) Ui().items->padding.top = 84;  // leaves room for the text
   Ui().scrollRect->Content()->SetAnchoredPosition({});
   Ui().scrollRect->StopMoving();
 }

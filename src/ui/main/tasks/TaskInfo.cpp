@@ -1,7 +1,5 @@
 #include "ui/main/tasks/TaskInfo.h"
 
-#include "ui/kit/Sprites.h"
-
 namespace App::Runtime::View {
 
 void TaskInfo::Set(const Modules::ITaskData& task, bool showCanReceiveRewardFx) {
@@ -9,8 +7,7 @@ void TaskInfo::Set(const Modules::ITaskData& task, bool showCanReceiveRewardFx) 
                     .ItemCount = task.Reward().Num,
                     .CanReceive = showCanReceiveRewardFx && task.CanReceiveReward()});
   bool done = task.CanReceiveReward() || task.IsReceive();
-  ShowSprite(*progressBar->imgProgress, FindSprite(Cfg::SpriteAtlasData{"Common", done ? "BarGold" : "BarBlue"}));
-  progressBar->SetNoExceed(task.Progress(), task.TargetProgress());
+  progressBar->Set(task.Progress(), task.TargetProgress(), *Engine::Color::Parse(done ? "#FFDD40" : "#6ac9ff"));
   desc->text = task.Desc();
 }
 

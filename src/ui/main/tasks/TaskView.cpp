@@ -19,9 +19,7 @@ void TaskItem::SetData(const TaskItemData& data) {
   const Modules::ITaskData& task = *data.Task;
   taskInfo->Set(task);
   bool claimable = task.CanReceiveReward(), received = task.IsReceive();
-  // Claimable tasks have a paper background.
-  ShowSprite(*bg, FindSprite(claimable ? Cfg::SpriteAtlasData{"Growth", "Paper"} : task.BgRes()));
-  taskInfo->desc->color = *Engine::Color::Parse(claimable ? "#3A2408" : "#FFF6DC");
+  ShowSprite(*bg, FindSprite(task.BgRes()));
   receiveBtn->Object().SetActive(claimable || received || task.CanJump());
   receiveBtn->SetInteractable(!received);
   if (received) {

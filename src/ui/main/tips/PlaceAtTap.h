@@ -18,14 +18,6 @@ inline void PlaceAtTap(Engine::RectTransform& panel, float offsetY, std::optiona
   Engine::RebuildLayout(panel);                 // it has to fit with what it shows now
   Brook::Runtime::RestrictWithinScreenRangeAuto(panel, Engine::Input::Current().PointerPosition(), {0, offsetY},
                                                 pivot.value_or(*side.pivot));
-  // A panel that touches the screen's edge would look cut off.
-  constexpr float gap = 20;
-  Engine::Rect screen = panel.Object().Parent()->Rect()->LocalRect(), own = panel.LocalRect();
-  Engine::Vector3 at = panel.Object().LocalPosition();
-  auto inset = [](float value, float low, float high) { return std::max(std::min(value, high - gap), low + gap); };
-  at.x = inset(at.x, screen.Left() - own.Left(), screen.Right() - own.Right());
-  at.y = inset(at.y, screen.Bottom() - own.Bottom(), screen.Top() - own.Top());
-  panel.Object().SetLocalPosition(at);
 }
 
 }  // namespace App::Runtime::View

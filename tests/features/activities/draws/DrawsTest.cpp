@@ -54,24 +54,23 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   EXPECT_EQ(ui.btnDrawOne->name->text, "免费");
   Picture("LuckyDraw");
   Press(*ui.btnDrawOne);
-  EXPECT_TRUE(ui.goMask->Object().IsActive());
+  EXPECT_TRUE(ui.goMask->IsActive());
   EXPECT_EQ(Lit(view), 1);
-  EXPECT_EQ(ui.luckyDrawReward->txtDrawCount->text, "0") << "nothing tells before the light has";
   Picture("LuckyDrawRuns");
-  Step(3);
+  for (int i = 0; i < 20 && !Find<GeneralRewardView>(); ++i) Step(1);
   ASSERT_TRUE(Find<GeneralRewardView>());
-  EXPECT_FALSE(ui.goMask->Object().IsActive());
+  EXPECT_FALSE(ui.goMask->IsActive());
   EXPECT_EQ(Lit(view), 0);
   CloseRewards();
-  EXPECT_EQ(ui.btnDrawOne->name->text, "抽1次");
+  EXPECT_EQ(ui.btnDrawOne->name->text, "1");
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_FREE), 0);
   Press(*ui.btnDrawOne);
   EXPECT_EQ(Toasts(), "道具不足！");
 
   Give({{Star, 30}});
+  ui.togSkipAnimation->SetOn(true);
   Press(*ui.btnDrawTen);
-  Tap(*ui.goMask);  // one tap ends it
-  Step(0.5);
+  Step(1);
   ASSERT_TRUE(Find<GeneralRewardView>());
   CloseRewards();
   EXPECT_EQ(ui.luckyDrawReward->txtDrawCount->text, "11");
@@ -89,7 +88,7 @@ TEST_F(DrawsTest, TheLightComesToRestOnWhatWasDrawn) {
   Step(1);
   EXPECT_TRUE(Find<GeneralRewardView>());
   CloseRewards();
-  EXPECT_FALSE(Show<LuckyDrawView>().Ui().goMask->Object().IsActive());
+  EXPECT_FALSE(Show<LuckyDrawView>().Ui().goMask->IsActive());
   EXPECT_EQ(Count(Star), 10);
 
   GoToDay(17);  // the screen is still open
@@ -108,17 +107,6 @@ TEST_F(DrawsTest, TasksAndChancesAreTold) {
   Find<LuckyDrawRuleView>()->Ui().tags->SetToggle(1);
   Step(0.5);
   Picture("LuckyDrawRates");
-  auto firstRate = [this] {
-    auto& list = *Find<LuckyDrawRuleView>()->Ui().commonListAdapter;
-    return ListAdapter<LuckyDrawRuleItem, LuckyDrawRuleItemViewModel>::On(list).Items()[0].Rate;
-  };
-  EXPECT_GT(firstRate(), 0);
-  Find<LuckyDrawRuleView>()->Close();
-  Step(0.5);
-  Game().GetModel<OpActivityLuckyDrawModel>()->FindOpen()->LimitPoolDraw[201].set_count(2);
-  Press(*ui.btnInfo);
-  Step(0.5);
-  EXPECT_EQ(firstRate(), 0) << "none is left";
   Find<LuckyDrawRuleView>()->Close();
   Step(0.5);
   EXPECT_EQ(Dots(RedDotPaths::LUCKY_DRAW_TASK), 1);

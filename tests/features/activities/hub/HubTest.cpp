@@ -60,7 +60,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
 
   Choose("累计充值");
   auto& sums = *Find<AccruedRechargeView>()->Ui().GiftPackList;
-  EXPECT_EQ(Row(sums, 0).txtName->text, "累计充值获得60特权经验");
+  EXPECT_EQ(Row(sums, 0).txtName->text, "累计充值6");
   EXPECT_FALSE(Find<ActivityVitalityView>()) << "one page at a time";
   Buy("pack104");  // 6 yuan
   CloseRewards();
@@ -71,7 +71,7 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   Press(*Row(sums, 0).button);
   CloseRewards();
   EXPECT_EQ(Count(HeroTicket), tickets + 3);
-  EXPECT_EQ((ListAdapter<GiftPackItem, GiftPackItemViewModel>::On(sums).Items().back().Name), "累计充值获得60特权经验")
+  EXPECT_EQ((ListAdapter<GiftPackItem, GiftPackItemViewModel>::On(sums).Items().back().Name), "累计充值6")
       << "what was claimed comes last";
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE), 0);
 

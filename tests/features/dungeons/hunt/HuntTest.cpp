@@ -120,33 +120,26 @@ TEST_F(HuntTest, TheOthersSupport) {
   EXPECT_EQ(Toasts(), "已经助威过了");
 }
 
-TEST_F(HuntTest, OrdersAreOfferedWhileThereAreAny) {
+TEST_F(HuntTest, TwoOrdersAreSoldADay) {
   Look(0);
   Give({{Gem, 500}});
   Fight(1000);
-  for (int order = 0; order < 2; ++order) {
+  auto buy = [&] {
+    battles.clear();
     Wait(Hunt().EnterDungeon());
     Step(0.5);
-    battles.clear();
     Press(*Find<View::ConfirmPopupView>()->Ui().btnConfirm);
     Settle();
+  };
+  for (int order = 0; order < 2; ++order) {
+    buy();
     ASSERT_EQ(battles.size(), 1u);
     Answered(battles[0].DropDataProvider->GetReward("", true, false, 0, 0, 1000));
     CloseRewards();
   }
-  auto isSoldOut = [&] {
-    Wait(Hunt().EnterDungeon());
-    return Toasts() == "今日购买次数已用完" && !Find<View::ConfirmPopupView>();
-  };
-  EXPECT_TRUE(isSoldOut());
-  for (auto* holder : Game().GetInstancesByType<IClearData>()) holder->ClearData();
-  Enter();
-  Look(0);
-  EXPECT_TRUE(isSoldOut()) << "after a restart";
-  Enter();
-  Look(1);
-  Fight(1000);
-  EXPECT_FALSE(isSoldOut()) << "on the next day";
+  buy();
+  EXPECT_EQ(Toasts(), "今日购买次数已用完");
+  EXPECT_TRUE(battles.empty());
 }
 
 TEST_F(HuntTest, WhoStaysSeesAStageEndAndTheNextBegin) {

@@ -74,7 +74,8 @@ TEST_F(SecretScreensTest, EntryAndShopFollowANewWeek) {
   auto& shop = Show<SecretDungeonShopView>();
   Step(0.5);
   Press(*shop.Ui().gridAdapter->Object().GetBelow<DungeonShopItem>()->btnClick);
-  EXPECT_EQ(Toasts(), "天空币不足");
+  Settle();
+  EXPECT_EQ(Toasts(), "道具不足");
   Give({{100076, 10'000}});
   auto left = [&] { return shop.Ui().gridAdapter->Object().GetBelow<DungeonShopItem>()->buyInfo->text; };
   std::string all = left();
@@ -99,7 +100,7 @@ TEST_F(SecretScreensTest, AnEncounterOffersOnlyWhatTheServerHasDrawn) {
   };
   auto cards = offer({{1, 2}, {2, 0}, {3, 0}});
   ASSERT_EQ(cards.size(), 3u);
-  EXPECT_EQ(cards[0]->txtAdd->text, "20%<color=#8FF09A>+10%</color>");
+  EXPECT_EQ(cards[0]->txtAdd->text, "20%<color=#17aa2d>+10%</color>");
   EXPECT_EQ(cards[0]->txtUpgradeLvl->text, "Lv.3");
   EXPECT_FALSE(cards[0]->txtLvl->Object().IsActive());
   EXPECT_EQ(cards[1]->txtLvl->text, "Lv.1");

@@ -3,7 +3,6 @@
 #include "battle/core/Battle.h"
 #include "battle/core/BattleEvents.h"
 #include "config/Tables.h"
-#include "features/dungeons/secret/screens/SecretMysteriousShopView.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/secret_dungeon_events.pb.h"
 
@@ -210,11 +209,6 @@ TEST_F(SecretDungeonTest, ARunWithAllItHas) {
       ASSERT_EQ(shop->Ids->size(), 4u);
       Wait(Secret().BuyMysteriousShop(pos, shop->Ids->front()));
       EXPECT_EQ(shop->BuyIds, std::vector{shop->Ids->front()});
-      map.OnClickModule(Secret().GetCurShowModuleDataList().back());
-      Step(0.5);
-      auto* trader = Find<View::SecretMysteriousShopView>();
-      ASSERT_TRUE(trader) << "he stays as long as the player does";
-      trader->Close();
     } else {
       Win(pos);
     }

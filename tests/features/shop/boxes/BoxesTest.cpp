@@ -73,16 +73,11 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   Tap(*Find<ShopLotterySuccessView>()->Ui().btnSkip);
   Step(0.1);
   EXPECT_TRUE(Find<ShopLotterySuccessView>()->Ui().footer->IsActive()) << "one tap shows all";
-  for (int tap = 0; tap < 5; ++tap) {
-    Tap(*Find<ShopLotterySuccessView>()->Ui().LotteryAgainBtn);
-    Step(0.3);
-    ASSERT_TRUE(Find<ShopLotterySuccessView>()) << "more of them pay for nothing";
-  }
 
   Find<ShopLotterySuccessView>()->Close();
-  EXPECT_EQ(Panel(0).priceTen->txtCount->text, "4.2K/1K");
+  EXPECT_EQ(Panel(0).btnTen->name->text, "<color=#80D34A>1000</color>");
   Give({{HeroTicket, 10}});
-  EXPECT_EQ(Panel(0).priceTen->txtCount->text, "10/10") << "tickets that he has just bought are what it takes";
+  EXPECT_EQ(Panel(0).btnTen->name->text, "<color=#80D34A>10</color>") << "tickets that he has just bought";
   Step(1.1);
   Tap(*Panel(0).btnTen);
   Find<ShopView>()->Close();

@@ -37,8 +37,8 @@ TEST_F(FundsTest, AColumnIsBoughtAndBringsWhatWasReachedAlready) {
   auto& ui = Show<GrowthFundView>().Ui();
   Step(1);
   Picture("Fund");
+  EXPECT_EQ(ui.infoButton->name->text, "玩得越多，领得越多。");
   Press(*ui.infoButton);
-  EXPECT_EQ(Find<InfoPopupView>()->Ui().txtContent->text.substr(0, 30), "玩得越多，领得越多。");
   Picture("FundRules");
   Find<InfoPopupView>()->Close();
   int64_t gems = Count(Gem);

@@ -96,37 +96,6 @@ TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
   Game().SendEvent(GiftPackCustomPopEvent{"no such name"});
 }
 
-TEST_F(GiftsTest, OnlyWhatIsMissingIsOffered) {
-  constexpr int32_t medal = 100033, fragment = 210202;
-  constexpr int64_t tooMuch = 1'000'000'000;
-  Give({{medal, 5}, {Gold, 5}});
-  Game().SendEvent<EnterGameEvent>();
-  struct Case {
-    std::string pop;
-    std::map<int32_t, int64_t> cost;
-    int32_t pack;  // 0: none
-  };
-  const std::vector<Case> cases = {
-      {"CommanderLevelUp", {{medal, 5}, {Gold, tooMuch}}, 801},
-      {"CommanderLevelUp", {{medal, 5}, {Gold, tooMuch}}, 0},  // once a day, and no medals in its place
-      {"CommanderLevelUp", {{medal, tooMuch}, {Gold, 5}}, 803},
-      {"HeroLevelUp", {{fragment, tooMuch}, {Gold, 5}}, 802},  // whose fragments are random
-  };
-  for (const auto& [pop, cost, pack] : cases) {
-    SCOPED_TRACE(fmt::format("{} {}", pop, pack));
-    GiftPackCustomPopEvent shortage{pop};
-    for (auto [item, count] : cost) shortage.Cost.push_back(Cfg::item::MakeSimple(item, count));
-    Game().SendEvent(shortage);
-    Settle();
-    Step(1);
-    auto* popup = Find<GiftPackPopupView>();
-    ASSERT_EQ(popup ? popup->Params().GiftPackId : 0, pack);
-    if (!popup) continue;
-    popup->Close();
-    Step(1);
-  }
-}
-
 TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
   struct MainView : Screen<> {};
   Kestrel::Core::UI::ViewRegistry::Shared().Add<MainView>("MainView", "GiftPackView");
@@ -217,8 +186,7 @@ TEST_F(GiftsTest, WhatWasOfferedHasATabUntilItIsBought) {
   EXPECT_EQ(ui.txtHeader->text, "通关礼包");
   Buy("pack401");
   CloseRewards();
-  EXPECT_EQ(ui.txtHeader->text, "每日礼包");
-  EXPECT_EQ(ShownChildren(*ui.generalBack->itemRoot).size(), 1u);
+  EXPECT_EQ(ShownChildren(*Show<GiftPackView>().Ui().generalBack->itemRoot).size(), 1u);
 }
 
 TEST_F(GiftsTest, ABundleShowsWhatItHoldsBeyondItsParts) {

@@ -83,7 +83,7 @@ TEST_F(MallTest, ACardBringsGoodsEveryDayAndPrivileges) {
   EXPECT_EQ(Count(Gem), gems + 60);
   CloseRewards();
   Press(*ui.rewardBtn);
-  EXPECT_EQ(Toasts(), "今日次数已用完");
+  EXPECT_EQ(Count(Gem), gems + 60) << "once a day";
   Picture("CardsBought");
 
   Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
@@ -103,6 +103,12 @@ TEST_F(MallTest, ACardBringsGoodsEveryDayAndPrivileges) {
   Step(3);
   EXPECT_EQ(ui.MonthCard->btnAction->name->text, "¥30") << "it has run out on the screen";
   EXPECT_TRUE(ui.MonthCard->goInactive->IsActive());
+  EXPECT_TRUE(ui.MonthCard->goExpire->IsActive());
+
+  Buy("card_lifetime");
+  Show<CardView>();
+  EXPECT_TRUE(ui.PermanentCard->goActive->IsActive());
+  EXPECT_FALSE(ui.PermanentCard->goExpire->IsActive());
 }
 
 TEST_F(MallTest, FirstPurchasesComeOverThreeDays) {

@@ -158,7 +158,8 @@ TEST_F(LeaderboardTest, ARaceRunsIsSettledAndPaysOnce) {
   Press(*rewards.ReceiveBtn);
   Settle();
   EXPECT_FALSE(Races().RedDotShow());
-  EXPECT_EQ(rewards.ReceiveBtn->name->text, "已领取");
+  Press(*rewards.ReceiveBtn);
+  EXPECT_EQ(Toasts(), "无法领取奖励");
 }
 
 TEST(RaceTest, AStateFollowsFromTheDay) {

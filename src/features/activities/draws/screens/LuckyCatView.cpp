@@ -41,16 +41,13 @@ float LuckyCatRotaryScript::CalculateRotationAngle(size_t place, size_t count) {
 }
 
 void LuckyCatRotaryScript::Animation(float finalAngle, std::function<void()> callback) {
-  float from = std::fmod(angle_, 360.0f);
-  turning_ =
-      Engine::TweenProgress(this, 2.4f, [=, this](float progress) { Turn(std::lerp(from, finalAngle, progress)); })
-          .SetEase(Engine::Ease::OutCubic)
-          .SetTime(Engine::TimeMode::Real)
-          .OnDone(std::move(callback));
+  turning_ = Engine::TweenProgress(this, 2, [=, this](float progress) { Turn(progress * finalAngle); })
+                 .SetEase(Engine::Ease::Linear)
+                 .SetTime(Engine::TimeMode::Real)
+                 .OnDone(std::move(callback));
 }
 
 void LuckyCatRotaryScript::Turn(float angle) {
-  angle_ = angle;
   wheel->SetLocalRotation(Engine::Quaternion::Euler(0, 0, angle));
   constexpr float betweenLamps = 15;  // degrees; each lamp pushes the needle aside, then it falls back
   float push = 1 - std::fmod(angle, betweenLamps) / betweenLamps * 2;

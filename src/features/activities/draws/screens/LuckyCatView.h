@@ -30,7 +30,6 @@ class LuckyCatRotaryScript : public Engine::Component {
 
  private:
   void Turn(float angle);
-  float angle_ = 0;
   Engine::Tween turning_;
 };
 BOOST_DESCRIBE_STRUCT(LuckyCatRotaryScript, (), (wheel, needle, labels))

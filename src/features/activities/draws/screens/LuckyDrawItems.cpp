@@ -17,14 +17,14 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 
-/// "Gem x 20", in the colour of its quality.
-static std::string Describe(const Cfg::item::Simple& reward) {
+/// "Gem x 20" and another text, both in the colour of its quality.
+static std::pair<std::string, std::string> Describe(const Cfg::item::Simple& reward, std::string_view more = {}) {
   auto& game = GameArchitecture::Interface();
   const auto* item = game.GetSystem<IItemSystem>()->GetCfg(reward.Id);
   if (!item) return {};
+  std::string color = game.GetModel<IQualityModel>()->GetColorString(item->Quality);
   std::string count = reward.Num >= 1 ? fmt::format(" x {}", reward.Num) : "";
-  return fmt::format("<color={}>{}{}</color>", game.GetModel<IQualityModel>()->GetColorString(item->Quality),
-                     Text(item->Name), count);
+  return {InColor(color, Text(item->Name) + count), InColor(color, more)};
 }
 
 void LuckyDrawItem::Set(const Cfg::LuckyDrawPoolCfg& cfg, int32_t alreadyReceivedCount) {
@@ -47,6 +47,8 @@ void LuckyDrawRewardItem::Set(int32_t rewardIndex, const OpActivityLuckyDrawData
       GetSystem<IOpActivityLuckyDrawSystem>()->SignLuckyAccruedLuckyDraw(activity, rewardIndex);
     };
   generalItem->Set(cell);
+  const auto* item = GetSystem<IItemSystem>()->GetCfg(row.Reward.Id);
+  txtName->text = item ? Text(item->Name) : "";
   txtCount->text = std::to_string(row.DrawCount);
   point->sprite = state < 0 ? progressPointNormal : progressPointHighlight;
 }
@@ -55,30 +57,24 @@ void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
   txtDrawCount->text = std::to_string(activityData.DrawCount);
   ShowTimeLeft(activityData, *Countdown, *timeLeft);
   const auto& rows = activityData.LuckyDrawCfg()->AccumulatedDrawRewards;
-  // The lit part ends at the player's progress, also between two rewards.
-  auto draws = static_cast<float>(activityData.DrawCount);
-  float light = 0, lastPlace = 0, lastCount = 0;
+  float reached = 0;
   auto cells = ShowPlaces(*rewards, rows.size());
   for (size_t i = 0; i < cells.size(); ++i) {
     cells[i]->Get<LuckyDrawRewardItem>()->Set(static_cast<int32_t>(i), activityData);
-    float place = cells[i]->Get<Engine::RectTransform>()->AnchoredPosition().x;
-    auto count = static_cast<float>(rows[i].DrawCount);
-    if (draws > lastCount)
-      light = lastPlace + (place - lastPlace) * std::min((draws - lastCount) / std::max(count - lastCount, 1.0f), 1.0f);
-    lastPlace = place;
-    lastCount = count;
+    if (activityData.DrawCount >= rows[i].DrawCount) reached = cells[i]->Rect()->AnchoredPosition().x;
   }
-  progress->SetSize({light, progress->Size().y});
+  progress->SetSize({reached, progress->Size().y});
 }
 
 void LuckyDrawInfoItem::SetData(const LuckyDrawRewardData& data) {
   txtName->text = data.PlayerName;
-  txtReward->text = InGreen(Text("获得了")) + " " + Describe(Cfg::item::MakeSimple(data.ItemId, data.ItemCount));
+  txtReward->text = Engine::Format(Text("{0}：{1}"), InColor("#17aa2d", Text("获得了")),
+                                   Describe(Cfg::item::MakeSimple(data.ItemId, data.ItemCount)).first);
 }
 
 void LuckyDrawRuleItem::SetData(const LuckyDrawRuleItemViewModel& data) {
-  txtReward->text = Describe(data.Reward);
-  txtRate->text = Engine::Format("{0}%", std::nearbyint(data.Rate * 10000) / 100);
+  std::string rate = Engine::Format("{0}%", std::nearbyint(data.Rate * 10000) / 100);
+  std::tie(txtReward->text, txtRate->text) = Describe(data.Reward, rate);
 }
 
 }  // namespace App::Runtime::View

@@ -24,14 +24,14 @@ BOOST_DESCRIBE_STRUCT(LuckyDrawItem, (), (generalItem, txtLimit, goLimit, goHigh
 class LuckyDrawRewardItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GeneralItem> generalItem;
-  Engine::Ref<Engine::Text> txtCount;
+  Engine::Ref<Engine::Text> txtName, txtCount;
   Engine::Ref<Engine::Image> point;
   Engine::SpriteRef progressPointNormal, progressPointHighlight;
 
   void Set(int32_t rewardIndex, const Modules::OpActivityLuckyDrawData& activityData);
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawRewardItem, (),
-                      (generalItem, txtCount, point, progressPointNormal, progressPointHighlight))
+                      (generalItem, txtName, txtCount, point, progressPointNormal, progressPointHighlight))
 
 /// The progress bar with these rewards, the number of draws made, and the activity's remaining time.
 class LuckyDrawReward : public Engine::Component {

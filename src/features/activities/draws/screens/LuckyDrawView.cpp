@@ -30,6 +30,11 @@ using Cfg::FeatureType;
 using Cfg::ItemType;
 using Kestrel::Core::Storage::PlayerPrefs;
 
+static std::optional<Cfg::SpriteAtlasData> IconOf(const Cfg::item::Simple& cost) {
+  const auto* item = GameArchitecture::Interface().GetSystem<IItemSystem>()->GetCfg(cost.Id);
+  return item ? item->ResIcon : std::nullopt;
+}
+
 LuckyDrawView::Kind LuckyDrawView::GetKind() const {
   return {FeatureType::LuckyDraw, FeatureType::LuckGiftPack, ItemType::SignLuckyItem, "CT_LUCKY_DRAW_SKIP_ANIMATION"};
 }
@@ -40,7 +45,9 @@ LuckyDrawView::Kind MysticalDrawView::GetKind() const {
 
 void LuckyDrawView::OnCreate() {
   Kind kind = GetKind();
-  Ui().generalResBar->Set(std::vector{kind.token, ItemType::Gold, ItemType::Gem});
+  Ui().generalResBar->Set();
+  tokens_ = GetSystem<IItemSystem>()->RegisterOnValueChangedWithInitValue(
+      kind.token, [this](int64_t count) { Ui().txtDrawItemCount->text = std::to_string(count); });
   auto select = [this](FeatureType type) { OnSelect(type); };
   Ui().generalBack->Set(
       [this] { Close(); },
@@ -53,11 +60,8 @@ void LuckyDrawView::OnCreate() {
     PlayerPrefs::SetInt(kind.skipAnimation, isOn);
     PlayerPrefs::Save();
   });
-  Ui().goMask->SetClick([this] { Finish(); });
   WhileOpen<Events::OperationActivityResultEvent, Events::SignLuckyDrawCardEvent,
-            Events::SignLuckyAccruedLuckyDrawEvent>(*this, [this] {
-    if (!reward_) RefreshView();  // during the animation, that would give away the result
-  });
+            Events::SignLuckyAccruedLuckyDrawEvent>(*this, [this] { RefreshView(); });
 }
 
 void LuckyDrawView::OnClose() {
@@ -96,9 +100,7 @@ void LuckyDrawView::RefreshView() {
     places[i]->Get<LuckyDrawItem>()->Set(*prizes[i], activity->GetPoolIsCanDraw(*prizes[i]).second);
   std::vector<LuckyDrawRewardData> winners(activity->LuckyDrawRewards.rbegin(), activity->LuckyDrawRewards.rend());
   ListAdapter<LuckyDrawInfoItem, LuckyDrawRewardData>::On(*Ui().commonListAdapter).SetItems(std::move(winners));
-  Ui().btnDrawTen->Init("抽10次", [this] { Draw(false); });
-  Ui().priceTen->Set(row.MutipleDrawCost);
-  Ui().priceOne->Set(row.SingleDrawCost);
+  Ui().btnDrawTen->Init(IconOf(row.MutipleDrawCost), std::to_string(row.MutipleDrawCost.Num), [this] { Draw(false); });
   RefreshSingleDraw();
 }
 
@@ -110,9 +112,11 @@ void LuckyDrawView::RefreshInfo(const Activity& activity) {
     const Cfg::LuckyDrawPoolCfg& pool = **sure;
     const auto* item = GetSystem<IItemSystem>()->GetCfg(pool.Reward.Id);
     std::string prize = InRed(item ? Text(item->Name) : "");
+    bool isLucky = GetKind().feature == FeatureType::LuckyDraw;
     std::string draws = InColor(GetModel<IColorModel>()->GetYellowColorString(),
-                                std::to_string(pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id)));
-    text = activity.GetPoolIsCanDraw(pool).first ? Engine::Format(Text("{0}次后必定获得{1}"), draws, prize)
+                                Engine::Format(isLucky ? Text("{0} 次") : "{0}",
+                                               pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id)));
+    text = activity.GetPoolIsCanDraw(pool).first ? Engine::Format(Text("{0}后必定获得{1}"), draws, prize)
                                                  : Engine::Format(Text("{0}获得次数已达上限"), prize);
   }
   Ui().btnInfo->Set(text, [row] {
@@ -125,13 +129,15 @@ void LuckyDrawView::RefreshSingleDraw() {
   const Activity* activity = Find();
   if (!activity) return;
   int64_t seconds = activity->SecondsToFreeDraw();
+  const auto& cost = activity->LuckyDrawCfg()->SingleDrawCost;
   auto& button = *Ui().btnDrawOne;
-  button.Init(seconds ? "抽1次" : "免费", [this] { Draw(true); });
+  button.Init(IconOf(cost), seconds ? std::to_string(cost.Num) : "免费", [this] { Draw(true); });
   button.SetRedDotListener(RedDotPaths::LUCKY_DRAW_FREE);
+  button.ActiveIcon(seconds);
   button.ActiveLabel(seconds);
-  Ui().priceOne->Object().SetActive(seconds);
+  Ui().txtCountdown->Object().SetActive(seconds);
   if (!seconds) return;
-  button.SetLabel(Engine::Format(Text("{0}后免费"), Brook::ToCountdownTime(seconds)));
+  Ui().txtCountdown->text = Engine::Format(Text("{0}后免费"), Brook::ToCountdownTime(seconds));
   freeDraw_ =
       Engine::StartTimer(1,
                          [this, seconds] {
@@ -167,7 +173,7 @@ void LuckyDrawView::ShowResult(const std::vector<int32_t>& poolIds, const Protob
     }
   if (places.empty()) return Finish();
   ViewUtility::CloseView("CombatCapacityChangeView");  // it would give away the result
-  Ui().goMask->Object().SetActive(true);
+  Ui().goMask->SetActive(true);
   Reveal(std::move(places)).Forget();
 }
 
@@ -185,30 +191,36 @@ Engine::Task<> LuckyDrawView::Reveal(std::vector<size_t> places) {
   if (round == round_) Finish();
 }
 
-Engine::Task<> LuckyDrawView::ShowAnimation(size_t place) {
-  constexpr float seconds = 2.4f;
+Engine::Task<> LuckyDrawView::ShowAnimation(size_t target) {
+  constexpr float slowing = 0.5f;
+  int round = round_;
   auto prizes = Prizes();
-  size_t first = static_cast<size_t>(Engine::Random::Shared().Range(0, static_cast<int>(prizes.size())));
-  // Three rounds, and on to the prize.
-  size_t steps = 3 * prizes.size() + (place + prizes.size() - first) % prizes.size();
-  auto light = [this, first, steps](float progress) {
-    auto lit = Prizes();
-    size_t now = (first + static_cast<size_t>(progress * static_cast<float>(steps))) % lit.size();
-    for (size_t i = 0; i < lit.size(); ++i) lit[i]->SetHighlight(i == now);
+  auto& random = Engine::Random::Shared();
+  auto lit = static_cast<size_t>(random.Range(0, static_cast<int>(prizes.size())));
+  float spinning = random.Range(1.0f, 2.0f) - slowing, pause = random.Range(0.01f, 0.03f);
+  auto moveOn = [&] {
+    prizes[lit]->SetHighlight(false);
+    lit = (lit + 1) % prizes.size();
+    prizes[lit]->SetHighlight(true);
   };
-  co_await Engine::TweenProgress(&Ui(), seconds, light)
-      .SetEase(Engine::Ease::OutCubic)
-      .SetTime(Engine::TimeMode::Real)
-      .WhenDone();
+  for (float time = 0; time < spinning && round == round_; time += pause) {
+    moveOn();
+    co_await Engine::RealDelay(pause);
+  }
+  auto distance = [&] { return static_cast<float>(std::max(lit, target) - std::min(lit, target)); };
+  float first = distance();
+  while (lit != target && round == round_) {
+    float left = distance();
+    moveOn();
+    co_await Engine::RealDelay(pause * 5 * std::max(1.0f, first - left));
+  }
 }
 
 void LuckyDrawView::Finish() {
   ++round_;
-  Engine::StopTweens(&Ui());
   for (auto* prize : Prizes()) prize->SetHighlight(false);
-  Ui().goMask->Object().SetActive(false);
+  Ui().goMask->SetActive(false);
   auto reward = std::exchange(reward_, {});
-  RefreshView();
   if (reward) ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = *reward}).Forget();
 }
 

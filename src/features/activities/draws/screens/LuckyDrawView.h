@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/core/Timer.h"
-#include "engine/core/Tween.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/activities/draws/screens/LuckyDrawItems.h"
 #include "game/core/popups/PopupParams.h"
@@ -9,7 +8,6 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/InfoButton.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -22,14 +20,14 @@ struct LuckyDrawViewController : UIController {
   Engine::Ref<InfoButton> btnInfo;
   Engine::Ref<Engine::RecyclingList> commonListAdapter;  // the list of winners
   Engine::Ref<GeneralButton> btnDrawOne, btnDrawTen;
-  Engine::Ref<PriceItem> priceOne, priceTen;
-  Engine::Ref<Engine::Button> goMask;  // covers the screen while a result is animated
+  Engine::Ref<Engine::Text> txtDrawItemCount, txtCountdown;  // the tokens held, the time until a draw is free
+  Engine::Ref<Engine::SceneObject> goMask;                   // covers the screen while a result is animated
 };
 BOOST_DESCRIBE_STRUCT(LuckyDrawViewController, (UIController),
                       (generalResBar, generalBack, luckyDrawReward, togSkipAnimation, luckyDrawItems, btnInfo,
-                       commonListAdapter, btnDrawOne, btnDrawTen, priceOne, priceTen, goMask))
+                       commonListAdapter, btnDrawOne, btnDrawTen, txtDrawItemCount, txtCountdown, goMask))
 
-/// A lucky draw: a light runs round the prizes and stops at the one that was drawn. A tap skips the animation.
+/// A lucky draw: a light runs round the prizes and stops at the one that was drawn.
 class LuckyDrawView : public Screen<LuckyDrawViewController>, public GameController {
  protected:
   void OnCreate() override;
@@ -56,11 +54,12 @@ class LuckyDrawView : public Screen<LuckyDrawViewController>, public GameControl
 
   void ShowResult(const std::vector<int32_t>& poolIds, const Protobuf::CommonReward& reward);
   Engine::Task<> Reveal(std::vector<size_t> places);
-  Engine::Task<> ShowAnimation(size_t place);
+  Engine::Task<> ShowAnimation(size_t target);
   /// Ends the animation and shows the reward.
   void Finish();
   std::vector<LuckyDrawItem*> Prizes() const;
 
+  Engine::ScopedSubscription tokens_;
   Engine::Timer freeDraw_;
   std::optional<Protobuf::CommonReward> reward_;  // of the draw being animated
   int round_ = 0;                                 // an animation stops once another one has begun

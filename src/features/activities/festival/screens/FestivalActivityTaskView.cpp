@@ -26,14 +26,11 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
   ShowSprite(*bondIcon, bond ? FindSprite(bond->Icon) : nullptr);
   desc->text = Text(task.Desc);
   if (task.HeaderBg) ShowSprite(*headerBg, FindSprite(task.HeaderBg));
+  if (task.ContentBg) ShowSprite(*contentBg, FindSprite(task.ContentBg));
   ShowItems(*itemRewardsRoot, task.Rewards);
   bool canClaim = data.ClaimCount < data.FinishCount;
-  // Claimable tasks have a paper background.
-  ShowSprite(*contentBg, canClaim ? FindSprite({"Growth", "Paper"}) : FindSprite(task.ContentBg));
-  title->color = *Engine::Color::Parse(canClaim ? "#3A2408" : "#FFF0C8");
-  desc->color = *Engine::Color::Parse(canClaim ? "#5A4428" : "#CBBDE8");
-  claimBtn->Init("领取", canClaim ? data.OnClaim : std::function<void()>());
-  claimBtn->SetLabel(Engine::Format(Text("{0}：{1}"), Text("剩余领取次数"), task.MaxTimes - data.ClaimCount));
+  claimBtn->Init(Engine::Format(Text("{0}：{1}"), Text("剩余领取次数"), task.MaxTimes - data.ClaimCount),
+                 canClaim ? data.OnClaim : std::function<void()>());
   claimBtn->SetInteractable(canClaim);
 }
 

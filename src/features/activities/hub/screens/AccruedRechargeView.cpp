@@ -31,8 +31,8 @@ void AccruedRechargeView::Refresh() {
       auto status = mine->IsReceived(row->Id)               ? GiftPackStatus::Received
                     : mine->RechargeNum >= row->RechargeNum ? GiftPackStatus::CanReceive
                                                             : GiftPackStatus::NotReached;
-      rows.push_back(ToRow({row->Id, mine->RechargeNum, row->RechargeNum, status, row->Rewards},
-                           Engine::Format(Text("累计{0}特权经验"), row->RechargeNum),
+      rows.push_back(ToRow({row->Id, mine->RechargeNum / 10, row->RechargeNum / 10, status, row->Rewards},
+                           Engine::Format(Text("累计充值{0}"), row->RechargeNum / 10),
                            RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE, [this, activity = mine->Id, id = row->Id] {
                              Events::ReceiveAccruedRewardCommand command;
                              command.OpActivityId = activity;

@@ -1,9 +1,6 @@
 #include "features/activities/hub/screens/OperationActivityView.h"
 
-#include "config/ItemType.h"
-#include "config/Items.h"
 #include "features/activities/hub/IOperationActivityModel.h"
-#include "features/activities/hub/OpActivityCuriosaModel.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -43,6 +40,7 @@ void OperationActivityView::OnCreate() {
 
 void OperationActivityView::OnShow() {
   Ui().GeneralBack->Set([this] { Close(); });
+  Ui().CommonToggleFramework->SetResBar();
   InitTabs();
   Ui().CommonToggleFramework->SelectToggle(0);
 }
@@ -85,16 +83,8 @@ std::vector<OperationActivityToggleItem> OperationActivityView::InitTabs() {
     shown_ = std::ranges::find(tabs, tab.ViewType, &OperationActivityToggleItem::ViewType)->TagType;
     const Page& page = *std::ranges::find(pages, shown_, &Page::type);
     Ui().place->sprite = FindSprite({page.atlas, page.place});
-    Ui().CommonToggleFramework->SetResBar(CurrenciesOf(shown_));
   };
   return tabs;
-}
-
-std::vector<Cfg::ItemType> OperationActivityView::CurrenciesOf(OperationActivityType type) const {
-  const auto* exchange = GetModel<OpActivityCuriosaModel>()->FindOpen();
-  const auto* row = exchange ? exchange->CuriosaCfg() : nullptr;
-  if (type != CuriosaExchange || !row || !row->ExchangeTreasureCost_Ref) return {};
-  return {row->ExchangeTreasureCost_Ref->Type, Cfg::ItemType::Gold, Cfg::ItemType::Gem};
 }
 
 }  // namespace App::Runtime::View

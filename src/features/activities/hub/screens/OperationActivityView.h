@@ -28,7 +28,6 @@ class OperationActivityView : public Screen<OperationActivityViewController>, pu
   /// An activity was opened or closed: stays on the current page if it still exists.
   void RefreshView();
   std::vector<OperationActivityToggleItem> InitTabs();
-  std::vector<Cfg::ItemType> CurrenciesOf(Cfg::OperationActivityType type) const;
 
   Cfg::OperationActivityType shown_{};
 };

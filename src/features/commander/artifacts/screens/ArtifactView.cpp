@@ -11,7 +11,6 @@
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeView.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
@@ -34,8 +33,6 @@ int IndexOf(const std::vector<ArtifactDbModel>& artifacts, int32_t id) {
 
 }  // namespace
 
-bool ArtifactView::IsOnTop() const { return !UIManager::Instance().GetSingletonView<ArtifactUpgradeView>(); }
-
 void ArtifactView::OnCreate() {
   Ui().generalResBar->Set(std::array{Cfg::ItemType::ArtifactFragment, Cfg::ItemType::Gold});
   Ui().btnInfo->Set([this] {
@@ -48,11 +45,10 @@ void ArtifactView::OnCreate() {
 
   WhileOpen<ArtifactUpLevelSuccessEvent>(*this, [this](const ArtifactUpLevelSuccessEvent& event) {
     RefreshArtifactList(event.ArtifactId);
-    if (IsOnTop()) Helper::StaticHelper::ShowToast("强化成功");
+    Helper::StaticHelper::ShowToast("强化成功");
   });
   WhileOpen<ArtifactUpStarSuccessEvent>(*this, [this](const ArtifactUpStarSuccessEvent& event) {
     RefreshArtifactList(event.ArtifactId);
-    if (!IsOnTop()) return;
     ViewUtility::OpenView("ArtifactUpgradeStarSuccessView",
                           ArtifactUpgradeStarSuccessViewParam{.ArtifactId = event.ArtifactId})
         .Forget();

@@ -43,8 +43,6 @@ class ArtifactView : public RecordScreen<ArtifactViewController, ArtifactViewPar
   void RefreshArtifactList(int32_t id);
   void RefreshArtifactInfo(int32_t id);
   void ShowSlots();
-  /// False while the upgrade screen is open above this one: it shows changes itself.
-  bool IsOnTop() const;
 
   int32_t selected_ = 0;
 };

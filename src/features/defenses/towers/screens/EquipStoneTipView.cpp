@@ -58,7 +58,6 @@ void EquipStoneTipView::OnShow() {
     ui.btnWear->Init("卸下", [this] { UnEquip(); });
   else
     ui.btnWear->Init("装备", [this] { Equip(); });
-  ui.btnDecompose->Object().SetActive(stone->WearTowerId == 0);
 }
 
 IDefenseTowerSystem::Callback EquipStoneTipView::Done() {

@@ -58,7 +58,7 @@ void EquipTowerTipView::FillTowerInfo() {
   // For a tower that the player doesn't own yet, show what it will have.
   Ui().AttackAttr->text = AttackText(std::max(1, data.Level), std::max(1, data.Star), row->Quality);
   Ui().InheritAttr->text = PercentText(system.GetStarAddExtendAttrPercent(row->Id, data.Star));
-  Ui().AttackSpeed->text = Engine::Format("{0}{1}", row->AttackSpeed, Text("秒"));  // seconds between shots
+  Ui().AttackSpeed->text = Engine::Format("{0}", row->AttackSpeed);
   Ui().AttackRange->text = std::to_string(row->AttackDistance);
   Ui().txtSkillDes->text = GeneralEquipStoneTipItem::ProcessTextWithGreenElements(model.GetTowerSkillDesc(row->Id));
 }
@@ -75,13 +75,9 @@ void EquipTowerTipView::Activate() {
 
 void EquipTowerTipView::WearClick() {
   IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
-  int32_t place = model.ChoosePos();
-  if (place == 0) place = model.TowerIdUseInLeft() != 0 && model.TowerIdUseInRight() == 0 ? 2 : 1;  // a free place
+  if (model.ChoosePos() == 0) model.SetChoosePos(1);
   GetSystem<IDefenseTowerSystem>()->SetTowerToBattle(
-      Params().TowerData.OnlyId, place, [=, this, ui = Engine::Ref(&Ui())] {
-        // The page then shows the new tower; if a place is still free, the next tower will take it.
-        IDefenseTowerModel& towers = *GameArchitecture::Interface().GetModel<IDefenseTowerModel>();
-        towers.SetChoosePos(towers.TowerIdUseInLeft() != 0 && towers.TowerIdUseInRight() != 0 ? place : 0);
+      Params().TowerData.OnlyId, model.ChoosePos(), [this, ui = Engine::Ref(&Ui())] {
         GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
         if (ui) Close();
       });

@@ -74,7 +74,7 @@ void TowerPage::ChoosePlace(int32_t pos) {
 void TowerPage::ShowCurrentTower() {
   const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   int64_t current = model.TempTowerId(), left = model.TowerIdUseInLeft(), right = model.TowerIdUseInRight();
-  bool isRight = model.ChoosePos() == 2 || (current != 0 && current == right);
+  bool isRight = model.ChoosePos() == 2;
   towerInfo->Set(current);
   leftTower->Set(left, !isRight, [this] { ChoosePlace(1); });
   rightTower->Set(right, isRight, [this] { ChoosePlace(2); });

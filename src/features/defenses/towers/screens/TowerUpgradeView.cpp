@@ -5,7 +5,6 @@
 #include "engine/base/Format.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/items/Prices.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -61,13 +60,11 @@ void TowerUpgradeStar::Set(const DefensiveTower& tower, std::function<void()> on
   price->Object().SetActive(next > star);
   if (next > star) price->Set(Cfg::item::MakeSimple(row->FragmentItemId, cost));
   _btnUpgrade->SetInteractable(next > star);
-  _btnUpgrade->Init(next > star ? "升星" : "已达上限",
-                    [this, next, id = tower.Id, fragment = row->FragmentItemId, onRaised = std::move(onRaised)] {
-                      if (!System().IsCanUpgradeStar(id)) return TellShortage(fragment);
-                      System().StarUpTower(id, next, [bar = Engine::Ref(this), onRaised] {
-                        if (bar) onRaised();
-                      });
-                    });
+  _btnUpgrade->Init(next > star ? "升星" : "已达上限", [this, next, id = tower.Id, onRaised = std::move(onRaised)] {
+    System().StarUpTower(id, next, [bar = Engine::Ref(this), onRaised] {
+      if (bar) onRaised();
+    });
+  });
 }
 
 // --- The screen

@@ -1,8 +1,6 @@
 #include "features/defenses/wall/screens/DefensiveWallUpgradeView.h"
 
 #include "config/units/Defenses.h"
-#include "features/defenses/wall/screens/DefensiveWallSkinUnlockView.h"
-#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
 #include "ui/kit/Labels.h"
@@ -29,14 +27,6 @@ void DefensiveWallUpgradeView::OnShow() {
   show(*after, ui.txtNameAfter, ui.starBarAfter, ui.txtLevelAfter, ui.txtHpAfter, ui.txtResistAfter);
   ShowSprite(*ui.imgWall, FindSprite(after->BigIcon));
   SlamStar(ui.starBarAfter->Object(), after->Star);
-}
-
-void DefensiveWallUpgradeView::OnClose() {
-  UIView::OnClose();
-  const IDefensiveWallModel& model = *GetModel<IDefensiveWallModel>();
-  const auto *before = model.GetCfg(Params().Level - 1), *after = model.GetCfg(Params().Level);
-  if (before && after && before->Quality != after->Quality)
-    ViewUtility::OpenView("DefensiveWallSkinUnlockView", DefensiveWallSkinUnlockViewParam{after->Level}).Forget();
 }
 
 }  // namespace App::Runtime::View

@@ -18,12 +18,11 @@ BOOST_DESCRIBE_STRUCT(DefensiveWallUpgradeViewController, (UIController),
                       (imgWall, txtNameBefore, txtNameAfter, txtLevelBefore, txtLevelAfter, txtHpBefore, txtHpAfter,
                        txtResistBefore, txtResistAfter, starBarBefore, starBarAfter))
 
-/// Shows what a new level of the wall has changed. If it has unlocked a look, that is offered afterwards.
+/// Shows what a new level of the wall has changed.
 class DefensiveWallUpgradeView : public RecordScreen<DefensiveWallUpgradeViewController, DefensiveWallUpgradeViewParam>,
                                  public GameController {
  protected:
   void OnShow() override;
-  void OnClose() override;
 };
 
 }  // namespace App::Runtime::View

@@ -6,10 +6,9 @@
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
 #include "features/defenses/wall/DefensiveWallEvents.h"
+#include "features/defenses/wall/screens/DefensiveWallSkinUnlockView.h"
 #include "features/defenses/wall/screens/DefensiveWallUpgradeView.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/items/IItemSystem.h"
-#include "game/core/items/Prices.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -26,6 +25,7 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::FeatureType;
+using Helper::StaticHelper;
 
 static std::string HpText(int32_t hp) { return Labelled("城墙耐久", hp); }
 static std::string ResistText(int32_t hits) { return Engine::Format(Text("抵挡前{0}次攻击"), hits); }
@@ -34,12 +34,13 @@ static std::string ResistText(int32_t hits) { return Engine::Format(Text("抵挡
 
 void DefensiveWallConditionItem::Set(const UnlockConditionPtr& condition, std::function<void()> leave) {
   const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
+  const IQualityModel& qualities = *GetModel<IQualityModel>();
   bool isMet = unlocks.IsUnlocked(condition);
-  txtCondition->text = unlocks.GetUnlockDesc(condition);
-  if (!isMet)
-    txtCondition->text =
-        Engine::Format(Text("{0}（{1}/{2}）"), txtCondition->text,
-                       InRed(std::to_string(unlocks.GetCurrentValue(condition))), unlocks.GetTargetValue(condition));
+  std::string wanted = unlocks.GetUnlockDesc(condition), now = std::to_string(unlocks.GetCurrentValue(condition));
+  txtCondition->text = isMet ? InColor(qualities.GetColorString(Cfg::QualityType::N), wanted)
+                             : Engine::Format(Text("{0}（{1}/{2}）"), wanted,
+                                              InColor(qualities.GetColorString(Cfg::QualityType::UR), now),
+                                              unlocks.GetTargetValue(condition));
   goCompleted->SetActive(isMet);
   std::string view = unlocks.GetJumpViewName(condition);
   btnGo->Object().SetActive(!isMet && !view.empty());
@@ -83,15 +84,8 @@ void RealSkinItem::Set(const Cfg::DefensiveWallSkinCfg& skin) {
 
   goPrice->SetActive(next != nullptr);
   if (next && now) price->Set(now->UpgradeCost);
-  btnStar->Init(!isOwned ? "激活"
-                : next   ? "升星"
-                         : "已满级",
-                [this, id = skin.Id, star, cost = now ? now->UpgradeCost.Id : 0] {
-                  if (GetSystem<IDefensiveWallSystem>()->CanSkinUpgrade(id))
-                    GetSystem<IDefensiveWallSystem>()->StarLevelUpSkin(id, star);
-                  else
-                    TellShortage(cost);
-                });
+  btnStar->Init(isOwned ? "升星" : "激活",
+                [this, id = skin.Id, star] { GetSystem<IDefensiveWallSystem>()->StarLevelUpSkin(id, star); });
   btnStar->SetInteractable(next != nullptr);
   btnStar->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::WALL_SKIN, skin.Id));
 
@@ -99,7 +93,6 @@ void RealSkinItem::Set(const Cfg::DefensiveWallSkinCfg& skin) {
   btnWear->Object().SetActive(isOwned);
   btnWear->Init(isWorn ? "已使用" : "使用",
                 [this, id = skin.Id] { GetSystem<IDefensiveWallSystem>()->WearRealSkin(id); });
-  btnWear->SetInteractable(!isWorn);
 }
 
 // --- The screen
@@ -110,21 +103,22 @@ void DefensiveWallView::OnCreate() {
   Ui().btnLeft->SetClick([this] { ScrollBy(-1); });
   Ui().btnRight->SetClick([this] { ScrollBy(1); });
 
-  // The reason for a refusal has already been shown.
   WhileOpen<DefensiveWallUpgradeLevelEvent>(*this, [this](const DefensiveWallUpgradeLevelEvent& event) {
-    if (!event.IsSuccess) return;
+    if (!event.IsSuccess) return StaticHelper::ShowToast("升级失败");
     OnSelect(page_);
     Swell(Ui().imgWall->Object());
-    ViewUtility::OpenView("DefensiveWallUpgradeView", DefensiveWallUpgradeViewParam{Wall().CurrentLevel()}).Forget();
+    int32_t level = Wall().CurrentLevel();
+    ViewUtility::OpenView("DefensiveWallUpgradeView", DefensiveWallUpgradeViewParam{level}).Forget();
+    const auto *before = Wall().GetCfg(level - 1), *after = Wall().GetCfg(level);
+    if (before && after && before->Quality != after->Quality)
+      ViewUtility::OpenView("DefensiveWallSkinUnlockView", DefensiveWallSkinUnlockViewParam{level}).Forget();
   });
-  WhileOpen<DefensiveWallWearSkinEvent>(*this, [this](const DefensiveWallWearSkinEvent& event) {
-    if (event.IsSuccess) OnSelect(page_);
-  });
-  WhileOpen<DefensiveWallUseSkinEvent>(*this, [this](const DefensiveWallUseSkinEvent& event) {
-    if (event.IsSuccess) OnSelect(page_);
+  WhileOpen<DefensiveWallWearSkinEvent, DefensiveWallUseSkinEvent>(*this, [this](const auto& event) {
+    if (!event.IsSuccess) return StaticHelper::ShowToast("穿戴失败");
+    OnSelect(page_);
   });
   WhileOpen<DefensiveWallStartSkinUpgradeEvent>(*this, [this](const DefensiveWallStartSkinUpgradeEvent& event) {
-    if (!event.IsSuccess) return;
+    if (!event.IsSuccess) return StaticHelper::ShowToast("升星失败");
     OnSelect(page_);
     if (int32_t star = Wall().GetSkinStar(event.SkinId); star > 1)
       ViewUtility::OpenView("ArtifactUpgradeStarSuccessView",
@@ -198,7 +192,7 @@ void DefensiveWallView::Build() {
   if (!next) return;
   std::vector<UnlockConditionPtr> conditions;
   for (const auto& condition : next->UpgradeConditions) conditions.push_back(ToConditionPtr(*condition));
-  Helper::StaticHelper::ShowToast(GetSystem<IUnlockSystem>()->GetUnlockDesc(conditions));
+  StaticHelper::ShowToast(GetSystem<IUnlockSystem>()->GetUnlockDesc(conditions));
 }
 
 void DefensiveWallView::ShowSkinList() {

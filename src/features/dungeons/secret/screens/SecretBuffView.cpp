@@ -23,7 +23,7 @@ void SecretBuffItem::Show(const SecretBuffData& data, Action action) {
   txtName->text = Text(row.Name);
   txtDes->text = AttrName(row.Effect.Type);
   std::string owned = data.Lvl > 0 ? AttrValue(row.Effect.Type, int64_t{data.Lvl} * row.Effect.Value) : "";
-  txtAdd->text = owned + InGreen(AttrGain(row.Effect.Type, row.Effect.Value));
+  txtAdd->text = owned + InColor("#17aa2d", AttrGain(row.Effect.Type, row.Effect.Value));
   objUpgrade->SetActive(data.Lvl > 0);
   txtOriginLvl->text = data.LvlDesc();
   txtUpgradeLvl->text = Level(data.Lvl + 1);

@@ -3,8 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
-#include "game/core/items/IItemSystem.h"
-#include "game/core/items/Prices.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
 #include "game/interfaces/dungeons/secret/SecretDungeonEvents.h"
@@ -27,13 +25,11 @@ void SecretDungeonShopView::Refresh(bool keepPosition) {
 std::vector<DungeonShopItemData> SecretDungeonShopView::Offers() {
   std::vector<DungeonShopItemData> offers;
   for (const auto& row : Rows().SecretShop.DataList())
-    offers.push_back({.Cfg = std::make_shared<ShopOffer>(row.Id, row.ExchangeItem, row.ExchangeCount,
-                                                         row.ExchangeCostItem, row.LimitType),
-                      .ExchangedCount = GetModel<ISecretDungeonModel>()->GetShopItemExchangedCount(row.Id),
-                      .OnClick = [this, price = row.ExchangeCostItem](int32_t id) {
-                        if (!GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) return TellShortage(price.Id);
-                        GetSystem<ISecretDungeonSystem>()->ExchangeShopItem(id).Forget();
-                      }});
+    offers.push_back(
+        {.Cfg = std::make_shared<ShopOffer>(row.Id, row.ExchangeItem, row.ExchangeCount, row.ExchangeCostItem,
+                                            row.LimitType),
+         .ExchangedCount = GetModel<ISecretDungeonModel>()->GetShopItemExchangedCount(row.Id),
+         .OnClick = [this](int32_t id) { GetSystem<ISecretDungeonSystem>()->ExchangeShopItem(id).Forget(); }});
   return offers;
 }
 

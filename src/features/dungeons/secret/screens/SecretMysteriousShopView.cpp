@@ -4,8 +4,6 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
-#include "game/core/items/IItemSystem.h"
-#include "game/core/items/Prices.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
@@ -50,8 +48,7 @@ void SecretMysteriousShopView::SetShopItems(int32_t pos) {
       offers.push_back({.Cfg = std::make_shared<ShopOffer>(id, row->ExchangeItem, 1, row->ExchangeCostItem),
                         .ExchangedCount = Engine::Contains(shop->BuyIds, id) ? 1 : 0,
                         .Discount = row->Discount,
-                        .OnClick = [this, pos, price = row->ExchangeCostItem](int32_t id) {
-                          if (!GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) return TellShortage(price.Id);
+                        .OnClick = [this, pos](int32_t id) {
                           GetSystem<ISecretDungeonSystem>()->BuyMysteriousShop(pos, id).Forget();
                         }});
   Ui().gridAdapter->SetItems(std::move(offers), true);

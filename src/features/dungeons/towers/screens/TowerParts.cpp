@@ -11,7 +11,7 @@ const Cfg::TowerDungeonSettingCfg& TowerSetting() { return Rows().TowerDungeonSe
 void ShowLayer(const TowerController& ui, const Cfg::TowerDungeonLayerCfg* layer) {
   ui.txtLayer->text = std::to_string(layer ? layer->Layer : 0);
   ShowItems(*ui.rewards, layer ? layer->Reward : std::vector<Cfg::item::Simple>());
-  ui.dungeonEnemyItemCtrl->Show(Modules::EnemiesOf(layer));
+  ui.dungeonEnemyItemCtrl->Show(Modules::EnemiesOf(layer ? layer->EnemyChapterId_Ref : nullptr));
 }
 
 void SetButton(GeneralButton& button, ItemType ticket, std::string_view text, std::string_view redDot,

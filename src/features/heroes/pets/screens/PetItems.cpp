@@ -2,7 +2,6 @@
 
 #include "engine/base/Format.h"
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -49,8 +48,9 @@ void PetSkillItem::Set(const SimplePetSkillData& data, const Look& look) {
   ShowSprite(*imgIcon, FindSprite(data.Icon));
   txtName->Object().SetActive(!look.HideName);
   txtName->text = isWon ? Text(data.Name) : Engine::Format(Text("{0}星解锁"), data.RequireStar);
-  const IColorModel& colors = *GameArchitecture::Interface().GetModel<IColorModel>();
-  txtName->color = look.ForceUnlock ? colors.GetGreenColor() : isWon ? Engine::Color::White : colors.GetRedColor();
+  txtName->color = look.ForceUnlock ? Engine::Color{0, 1, 0, 1}
+                   : isWon          ? Engine::Color::White
+                                    : Engine::Color{1, 0, 0, 1};
   goLock->SetActive(!data.IsUnlocked);
   btn->interactable = look.ShowTips;
   btn->SetClick(

@@ -109,10 +109,8 @@ std::vector<AutoDivinationView::Option> AutoDivinationView::OptionsOf(Type type)
     case Type::ReserveRuneQuality: {
       const auto* data = model.GetRuneSystemData();
       const auto* diviner = data ? model.GetRuneDivinerLevelCfg(data->DivinerLevel) : nullptr;
-      for (int32_t quality = 1; int32_t weight : diviner ? diviner->RuneQualityWeightList : std::vector<int32_t>()) {
-        if (weight > 0) options.push_back({QualityName(static_cast<Cfg::RuneQuality>(quality)), quality});
-        ++quality;
-      }
+      for (int32_t quality = 1; diviner && quality <= std::ssize(diviner->RuneQualityWeightList); ++quality)
+        options.push_back({QualityName(static_cast<Cfg::RuneQuality>(quality)), quality});
       break;
     }
     case Type::ReserveSecondaryAttr1:
@@ -125,8 +123,7 @@ std::vector<AutoDivinationView::Option> AutoDivinationView::OptionsOf(Type type)
       for (const auto& row : model.GetRuneDivinationRateCfgs()) {
         std::string text = std::to_string(row.Rate);
         if (!options.empty())
-          text = Engine::Format(Text("{0}（{1}）"), text,
-                                GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(row.UnlockCondition)));
+          text += fmt::format("({})", GetSystem<IUnlockSystem>()->GetUnlockDesc(ToConditionPtr(row.UnlockCondition)));
         options.push_back({text, row.Rate, &row.UnlockCondition});
       }
       break;

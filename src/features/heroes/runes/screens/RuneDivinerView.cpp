@@ -144,7 +144,7 @@ void RuneDivinerView::SetNormalUpgrade() {
   Ui().txtLevelLimitBefore->text = std::to_string(row->RuneLevelLimit);
   Ui().txtLevelLimitAfter->text = next ? std::to_string(next->RuneLevelLimit) : Text("已达上限");
   Ui().txtDivinationCount->text =
-      Engine::Format(Text("占卜{0}次（{1}/{0}）"), row->DivinationCount, data.CurDivinationCount);
+      Engine::Format(Text("占卜 {0} 次（{1}/{0}）"), row->DivinationCount, data.CurDivinationCount);
   const auto* item = items.GetCfg(row->UpgradeCost.Id);
   ShowSprite(*Ui().imgUpgradeCostIcon, item ? FindSprite(item->ResIcon) : nullptr);
   bool isEnough = items.IsEnough(row->UpgradeCost.Id, row->UpgradeCost.Num);

@@ -31,9 +31,7 @@ void OpenRuneTips() {
 void RuneTipsView::OnCreate() {
   Ui().togDecompose->onChanged.Add([this](bool isOn) { SendCommand(RuneDecomposeStateChangeCommand(isOn)); });
   Ui().btnDress->Init([this] { OnClickDress(); });
-  Ui().btnDecompose->Init([this] {
-    if (!firstLook_.IsRunning()) SendCommand(RuneDecomposeCommand());
-  });
+  Ui().btnDecompose->Init([this] { SendCommand(RuneDecomposeCommand()); });
   WhileOpen<RuneDressEvent>(*this, [this](const RuneDressEvent& event) {
     if (!event.CurRune) return Close();
     cur_ = event.CurRune;
@@ -47,9 +45,6 @@ void RuneTipsView::OnShow() {
   cur_ = Params().CurRuneDbModel;
   new_ = Params().NewRuneDbModel;
   RefreshViewInfo();
-  // The button that breaks the rune does nothing at first: a player still tapping at the previous rune would lose this
-  // one without having seen it.
-  firstLook_ = Engine::StartTimer(0.8f, {}, {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 void RuneTipsView::RefreshViewInfo() {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/core/Timer.h"
 #include "features/heroes/runes/screens/RuneItem.h"
 #include "game/core/popups/PopupParams.h"
 #include "game/interfaces/heroes/runes/RuneDbModel.h"
@@ -41,7 +40,6 @@ class RuneTipsView : public RecordScreen<RuneTipsViewController, RuneTipsParam>,
   void OnClickDress();
 
   std::optional<Modules::RuneDbModel> cur_, new_;
-  Engine::Timer firstLook_;
 };
 
 /// Opens the tips of the rune that waits for the player's decision.

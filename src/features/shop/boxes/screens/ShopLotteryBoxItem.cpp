@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/Enumerations.h"
+#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
@@ -9,6 +10,7 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Amounts.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
@@ -20,6 +22,18 @@ using namespace Modules;
 LotteryAction ShopLotteryBoxDesc::ActionOf(LotteryDrawType type) const {
   return {.Cost = [cost = GetLotteryCost, type] { return cost(type); },
           .Run = [draw = Draw, type] { draw(false, type); }};
+}
+
+void ShowCost(GeneralButton& button, const Cfg::item::Simple& cost) {
+  const IItemSystem& items = *GameArchitecture::Interface().GetSystem<IItemSystem>();
+  const auto* item = items.GetCfg(cost.Id);
+  if (!item) return;
+  bool isToken = item->Type == Cfg::ItemType::TreasureToken;
+  std::string held = isToken ? ToHumanReadable(items.GetItemCount(cost.Id)) + "/" : "";
+  ShowSprite(*button.icon, FindSprite(item->ResIcon));
+  button.ActiveIcon(true);
+  button.name->text =
+      InColor(items.IsEnough(cost.Id, cost.Num) ? "#80D34A" : "#E43733", held + std::to_string(cost.Num));
 }
 
 void ShopLotteryBoxItem::OnAwake() {
@@ -38,17 +52,12 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   const IQualityModel& qualities = *GetModel<IQualityModel>();
   std::string name = Text(row->SubDesc1);
   txtTitle->text = Text(row->Name);
-  auto prize = [&](Cfg::QualityType quality) {
-    std::string text = InColor(qualities.GetColorString(quality), name + " " + std::string(Engine::EnumName(quality)));
-    const auto& flag = qualities.GetFlag(quality);  // heroes' cards bear it, equipment doesn't
-    if (desc.EquipStep.empty()) text += fmt::format(" <sprite={}/{}>", flag.AtlasName, flag.SpriteName);
-    return text;
-  };
-  txtDesc->text = Engine::Format(Text("十连必出 {0}"), prize(Cfg::QualityType::SR));
+  txtDesc->text =
+      Engine::Format(Text("十连必出 {0}"), InColor(qualities.GetColorString(Cfg::QualityType::SR), name + " SR."));
   if (desc.BaoDiNeedLotteryCount > 0)
     txtDesc->text +=
-        "\n" + Engine::Format(Text("最多再抽{0}次必得\n{1}"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
-                              "<size=48>" + prize(Cfg::QualityType::SSR) + "</size>");
+        "\n" + Engine::Format(Text("最多再抽 {0} 次 获得 {1}"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
+                              InColor(qualities.GetColorString(Cfg::QualityType::SSR), name + "SSR"));
   goEquipStep->SetActive(!desc.EquipStep.empty());
   txtEquipStep->text = desc.EquipStep;
   goTime->SetActive(desc.EndTime > 0);
@@ -60,22 +69,21 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   btnFree->Init(fmt::format("{} {}/{}", Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
                 [draw = desc.Draw] { draw(true, LotteryDrawType::SingleLottery); });
   btnFree->SetRedDotListener(desc.FreeLotteryRedDotPath);
-  ShowDraw(*btnOne, "抽1次", desc.ActionOf(LotteryDrawType::SingleLottery));
-  ShowDraw(*btnTen, "抽10次", desc.ActionOf(LotteryDrawType::TenLottery));
+  btnOne->Init(desc.ActionOf(LotteryDrawType::SingleLottery).Run);
+  btnTen->Init(desc.ActionOf(LotteryDrawType::TenLottery).Run);
   btnTen->SetRedDotListener(desc.TenTimesLotteryRedDotPath);
   getCost_ = desc.GetLotteryCost;
   ShowPrices();
 }
 
-void ShopLotteryBoxItem::ShowDraw(GeneralButton& button, std::string_view caption, const LotteryAction& action) {
-  button.Object().SetActive(action.Cost().has_value());
-  button.Init(caption, action.Run);
-}
-
 void ShopLotteryBoxItem::ShowPrices() {
   if (!getCost_) return;
-  if (auto cost = getCost_(LotteryDrawType::SingleLottery)) priceOne->Set(*cost);
-  if (auto cost = getCost_(LotteryDrawType::TenLottery)) priceTen->Set(*cost);
+  auto show = [](GeneralButton& button, const std::optional<Cfg::item::Simple>& cost) {
+    button.Object().SetActive(cost.has_value());
+    if (cost) ShowCost(button, *cost);
+  };
+  show(*btnOne, getCost_(LotteryDrawType::SingleLottery));
+  show(*btnTen, getCost_(LotteryDrawType::TenLottery));
 }
 
 void ShopLotteryBoxItem::ShowLevel(const Cfg::ShopLotteryCfg& row) {

@@ -5,7 +5,6 @@
 #include "ui/kit/Countdown.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralProgressBar.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -34,6 +33,9 @@ struct ShopLotteryBoxDesc {
   LotteryAction ActionOf(LotteryDrawType type) const;
 };
 
+/// Shows the price of a draw on its button, red if the player can't pay it.
+void ShowCost(GeneralButton& button, const Cfg::item::Simple& cost);
+
 /// The panel of one box.
 class ShopLotteryBoxItem : public Engine::Component, public GameController {
  public:
@@ -45,14 +47,12 @@ class ShopLotteryBoxItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Button> btnTips;
   Engine::Ref<GeneralProgressBar> levelBar;
   Engine::Ref<GeneralButton> btnFree, btnOne, btnTen;
-  Engine::Ref<PriceItem> priceOne, priceTen;
 
   void FillLotteryBoxItem(const ShopLotteryBoxDesc& desc);
   void OnAwake() override;
 
  private:
   void ShowLevel(const Cfg::ShopLotteryCfg& row);
-  static void ShowDraw(GeneralButton& button, std::string_view caption, const LotteryAction& action);
   /// Shows prices in tickets if the player has enough of them.
   void ShowPrices();
 
@@ -62,6 +62,6 @@ class ShopLotteryBoxItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(ShopLotteryBoxItem, (),
                       (imgBg, imgExpBg, sgBox, txtTitle, txtDesc, txtEquipStep, txtLevel, goEquipStep, goTime,
-                       countdown, btnTips, levelBar, btnFree, btnOne, btnTen, priceOne, priceTen))
+                       countdown, btnTips, levelBar, btnFree, btnOne, btnTen))
 
 }  // namespace App::Runtime::View

@@ -7,7 +7,6 @@
 #include "config/economy/Lottery.h"
 #include "engine/base/Format.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
-#include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
@@ -25,7 +24,6 @@ void ShopLotteryEquipBoxRateDetailItem::SetData(const ShopLotteryEquipBoxRateDet
   goCurrent->SetActive(data.Level == data.CurrentLevel);
   txtLevel->text = Engine::Format(Text("Lv.{0}"), data.Level);
   const auto* box = Rows().TbLotteryPool.GetOrDefault(data.LotteryPoolId);
-  const IColorModel& colors = *GetModel<IColorModel>();
   auto entries = ShowChildren(*rates, box ? static_cast<int>(box->ItemPools.size()) : 0);
   for (size_t i = 0; i < entries.size(); ++i) {
     const auto& pool = box->ItemPools[i].Pools;
@@ -34,15 +32,15 @@ void ShopLotteryEquipBoxRateDetailItem::SetData(const ShopLotteryEquipBoxRateDet
     auto* rate = entries[i]->Find("QualityRate")->Get<Engine::Text>();
     double percent = std::nearbyint(static_cast<double>(pool.Weight) * 10000) / 100;
     rate->text = Engine::Format("={0}%", percent);
-    rate->color = data.CurrentLevel < data.Level ? colors.GetGrayColor() : colors.GetGreenColor();
+    rate->color = data.CurrentLevel < data.Level ? Engine::Color{0.5f, 0.5f, 0.5f, 1} : Engine::Color{0, 1, 0, 1};
   }
 }
 
 void ShopLotteryEquipBoxUnlockDetailItem::SetData(const ShopLotteryEquipBoxUnlockDetailData& data) {
   goCurrent->SetActive(data.Step == data.CurrentStep);
   txtDesc->text =
-      Engine::Format(Text("通关普通第{0}章：解锁<color=#84DE43>{1}阶装备宝箱</color>"), data.UnlockChapter, data.Step);
-  txtDesc->color = *Engine::Color::Parse(data.CurrentStep < data.Step ? "#A79BC9" : "#FFF6E3");
+      Engine::Format(Text("通关普通第{0}章：解锁<color=#84DE43>阶{1}装备宝箱</color>"), data.UnlockChapter, data.Step);
+  txtDesc->color = data.CurrentStep < data.Step ? Engine::Color{0.5f, 0.5f, 0.5f, 1} : Engine::Color::White;
 }
 
 static void FillRates(Engine::RecyclingList& list, LotteryPoolType type) {

@@ -7,7 +7,6 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
 #include "engine/core/Tween.h"
-#include "engine/ui/Events.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
@@ -137,12 +136,14 @@ void ShopLotterySuccessView::OnShow() {
   auto cost = Params().Again.Cost ? Params().Again.Cost() : std::nullopt;
   bool isTen = Params().Result.LotteryDrawType != LotteryDrawType::SingleLottery;
   Ui().LotteryAgainBtn->Object().SetActive(cost.has_value());
-  if (cost) Ui().price->Set(*cost);
-  Ui().LotteryAgainBtn->Init(isTen ? "再抽10次" : "再抽1次", [this, again = Params().Again.Run] {
-    if (Engine::PointerEvents::Current().IsTappingOn()) return;
-    Close();
-    again();
-  });
+  if (cost) ShowCost(*Ui().LotteryAgainBtn, *cost);
+  Ui().LotteryAgainBtn->Init(
+      {}, {},
+      [this, again = Params().Again.Run] {
+        Close();
+        again();
+      },
+      isTen ? "再抽10次" : "再抽1次");
   bool isSkipped = GetSystem<IShopLotterySystem>()->IsSkipAnimation;
   Ui().SkipAnimationToggle->SetOnSilently(isSkipped);
   if (isSkipped)

@@ -37,12 +37,11 @@ struct ShopLotterySuccessViewController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> sgBox;
   Engine::Ref<Engine::SceneObject> cards, single, footer;  // for ten cards, for one
   Engine::Ref<GeneralButton> LotteryAgainBtn, CloseBtn;
-  Engine::Ref<PriceItem> price;
   Engine::Ref<Engine::Toggle> SkipAnimationToggle;
   Engine::Ref<Engine::Button> btnSkip;  // covers the whole screen
 };
 BOOST_DESCRIBE_STRUCT(ShopLotterySuccessViewController, (UIController),
-                      (sgBox, cards, single, footer, LotteryAgainBtn, CloseBtn, price, SkipAnimationToggle, btnSkip))
+                      (sgBox, cards, single, footer, LotteryAgainBtn, CloseBtn, SkipAnimationToggle, btnSkip))
 
 /// The result of a draw: the box shakes, then the cards turn over one by one, the best one last. A tap skips this.
 class ShopLotterySuccessView : public RecordScreen<ShopLotterySuccessViewController, ShopLotterySuccessViewParam>,

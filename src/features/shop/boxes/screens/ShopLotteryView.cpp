@@ -52,7 +52,7 @@ ShopLotteryBoxDesc ShopLotteryView::Describe(LotteryPoolType type) const {
       .FreeLotteryNum = model.GetFreeLotteryNumByType(type),
       .DefaultFreeLotteryNum = model.GetDefaultFreeLotteryNumByType(type),
       .TenTimesLotteryRedDotPath = fmt::format("{}/{}/TenLottery", RedDotPaths::SHOP_LOTTERY, Engine::EnumName(type)),
-      .EquipStep = isEquip && equipment ? Engine::Format(Text("{0}阶"), equipment->ShopEquipStep()) : "",
+      .EquipStep = isEquip && equipment ? Engine::Format(Text("阶{0}"), equipment->ShopEquipStep()) : "",
       .EndTime = model.GetEntTime(type),
       .GetLotteryCost =
           [type](LotteryDrawType draw) {

@@ -26,7 +26,7 @@ const Page pages[]{
      "ShopLotteryView",
      {ItemType::EquipRaffleTickets, ItemType::HeroRaffleTickets, ItemType::SuitHeroRaffleTickets, ItemType::Gem}},
     {ShopTagType::Res, "资源", "资源商店", "ShopResView"},
-    {ShopTagType::XingShang, "行商", "行商商店", "XingShangView", {ItemType::Chips, ItemType::Gold, ItemType::Gem}},
+    {ShopTagType::XingShang, "行商", "行商商店", "XingShangView"},
     {ShopTagType::MonthCard, "月卡（页面）", "月卡商店", "CardView", {}, "商城/月卡"},
 };
 

@@ -23,10 +23,7 @@ using namespace Modules;
 using Cfg::GrowthFundType;
 
 void GrowthFundView::OnCreate() {
-  WhileOpen<GrowthFundDataUpdateEvent>(*this, [this] { RefreshUI(true); });
-  WhileOpen<GrowthCardRefreshEvent>(*this, [this](const GrowthCardRefreshEvent& event) {
-    if (event.Type == current_) RefreshUI(true);
-  });
+  WhileOpen<GrowthFundDataUpdateEvent, GrowthCardRefreshEvent>(*this, [this] { RefreshUI(); });
 }
 
 size_t GrowthFundView::ActiveEntry(const std::vector<GrowthFundViewParamData>& entries) const {
@@ -65,10 +62,10 @@ void GrowthFundView::OnShow() {
 
 void GrowthFundView::Choose(GrowthFundType type) {
   current_ = type;
-  RefreshUI(false);
+  RefreshUI();
 }
 
-void GrowthFundView::RefreshUI(bool keepPosition) {
+void GrowthFundView::RefreshUI() {
   const IGrowthFundModel& model = *GetModel<IGrowthFundModel>();
   const auto* fund = model.GetGrowthFundCfg(current_);
   if (!fund) return;
@@ -76,8 +73,8 @@ void GrowthFundView::RefreshUI(bool keepPosition) {
   ImageUtility::LoadImageSpriteByRes(Ui().imgContentBg, fund->ContentBg);
   Ui().txtTitle->text = Text(fund->Name);
   Ui().txtDescription->text = Text(fund->ValueDesc);
-  Ui().infoButton->Set([slogan = fund->DescText, help = fund->Helptext] {
-    UIManagerExtension::OpenInfoPopup({.Title = "说明", .Content = Text(slogan) + "\n" + Text(help)}).Forget();
+  Ui().infoButton->Set(fund->DescText, [help = fund->Helptext] {
+    UIManagerExtension::OpenInfoPopup({.Title = "说明", .Content = help}).Forget();
   });
   Ui().generalResBar->Set(fund->ResBarItemTypeList);
   RefreshHeader(*fund);
@@ -85,9 +82,9 @@ void GrowthFundView::RefreshUI(bool keepPosition) {
 
   std::vector<GrowthFundListItemModel> rows;
   for (const auto* row : model.GetAllRewardCfg(current_)) rows.push_back({current_, row->Id});
-  ListAdapter<GrowthFundItem, GrowthFundListItemModel>::On(*Ui().listAdapter).SetItems(std::move(rows), keepPosition);
+  ListAdapter<GrowthFundItem, GrowthFundListItemModel>::On(*Ui().listAdapter).SetItems(std::move(rows), true);
   int32_t first = GetSystem<IGrowthFundSystem>()->GetCanReceiveRewardFirstIndex(current_);
-  if (!keepPosition && first >= 0) Ui().listAdapter->ScrollTo(first, 0, 0.3f);
+  if (first >= 0) Ui().listAdapter->ScrollTo(first, 0, 0.3f);
 }
 
 void GrowthFundView::RefreshHeader(const Cfg::GrowthFundCfg& fund) {
@@ -105,7 +102,6 @@ void GrowthFundView::RefreshHeader(const Cfg::GrowthFundCfg& fund) {
 
 void GrowthFundView::RefreshFooter() {
   Ui().btnOneKeyGet->Init("一键领取", [this] { GetSystem<IGrowthFundSystem>()->OneKeyGetReward(current_); });
-  Ui().btnOneKeyGet->SetInteractable(GetSystem<IGrowthFundSystem>()->HasUnreceivedReward(current_));
   auto path = std::ranges::find(GrowthFundPaths, current_, [](const auto& entry) { return entry.first; });
   Ui().btnOneKeyGet->SetRedDotListener(path == std::end(GrowthFundPaths) ? "" : path->second);
 

@@ -52,7 +52,7 @@ class GrowthFundView : public RecordScreen<GrowthFundViewController, GrowthFundV
   /// with locked rows.
   size_t ActiveEntry(const std::vector<GrowthFundViewParamData>& entries) const;
   void Choose(Type type);
-  void RefreshUI(bool keepPosition);
+  void RefreshUI();
   void RefreshHeader(const Cfg::GrowthFundCfg& fund);
   void RefreshFooter();
 

@@ -1,5 +1,7 @@
 #include "features/shop/gifts/screens/GiftPackItem.h"
 
+#include <boost/algorithm/string/replace.hpp>
+
 #include "engine/base/Format.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/text/Text.h"
@@ -10,7 +12,7 @@ namespace App::Runtime::View {
 
 /// The first two lines of a text. Tables may write a line break as the two characters "\n".
 static std::string TwoLines(std::string text) {
-  for (size_t at; (at = text.find("\\n")) != std::string::npos;) text.replace(at, 2, "\n");
+  boost::replace_all(text, "\\n", "\n");
   size_t first = text.find('\n');
   std::string result = Text(std::string_view(text).substr(0, first));
   if (first == std::string::npos) return result;

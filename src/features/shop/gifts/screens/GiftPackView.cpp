@@ -33,10 +33,7 @@ std::string_view LimitLabel(std::string_view refreshTime) {
 }  // namespace
 
 void GiftPackView::OnCreate() {
-  WhileOpen<GiftPackDataUpdateEvent>(*this, [this] {
-    RefreshContent(current_);
-    if (ListAdapter<GiftPackItem, GiftPackItemViewModel>::On(*Ui().giftPackList).Items().empty()) OnShow();
-  });
+  WhileOpen<GiftPackDataUpdateEvent>(*this, [this] { RefreshContent(current_); });
 }
 
 std::string GiftPackView::DotsOf(FeatureType feature) const {

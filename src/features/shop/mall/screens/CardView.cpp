@@ -51,10 +51,10 @@ void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
   goActive->SetActive(isActive);
   goInactive->SetActive(!isActive);
   int64_t end = cards.GetCardEndTime(type);
-  bool runsOut = isActive && end != -1;
-  goExpire->SetActive(runsOut);
-  countdown->Stop();
-  if (runsOut) countdown->Backward(end, [this, type, path = std::string(redDotPath)] { Set(type, path); });
+  goExpire->SetActive(end != -1);
+  std::function<void()> onEnd;
+  if (isActive && end != -1) onEnd = [this, type, path = std::string(redDotPath)] { Set(type, path); };
+  countdown->Backward(end, std::move(onEnd));
 
   auto goods = package->GiftContent;
   if (package->VipExp.Id) goods.push_back(package->VipExp);
@@ -92,7 +92,6 @@ void CardView::TakeGift() {
   for (int32_t id : GetSystem<IShopResSystem>()->GetShopRes(giftPosition))
     if (GetModel<IShopResModel>()->GetFreeGetNumById(id) > 0)
       return SendCommand(GameLogic::WatchResAdCommand(id, false));
-  Helper::StaticHelper::ShowToast("今日次数已用完");
 }
 
 }  // namespace App::Runtime::View

@@ -18,7 +18,6 @@
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/guild/GuildEvents.h"
 #include "ui/kit/AttrText.h"
-#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -53,7 +52,6 @@ void GuildItem::ShowButton() {
   bool hasApplied = Engine::Contains(GetModel<IGuildModel>()->GetPersonalGuildData().ApplyGuildIds, guild_.GuildId);
   btnJoin->SetBackground(hasApplied ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Green);
   btnJoin->SetInteractable(!isFull);
-  if (IsTooWeak() && !isFull && !hasApplied) btnJoin->SetGrey(true);  // a tap then says what is required
   if (hasApplied)
     btnJoin->Init("已申请", [this] {
       StaticHelper::ShowToast("已申请");
@@ -64,11 +62,11 @@ void GuildItem::ShowButton() {
   if (isFull) btnJoin->SetName("已满员");
 }
 
-bool GuildItem::IsTooWeak() const { return guild_.IsPowerLimit && power_ < guild_.PowerLimit; }
-
 void GuildItem::Join() {
-  if (IsTooWeak()) return StaticHelper::ShowToast(Labelled("不符合战力条件", guild_.PowerLimit));
-  if (!GetModel<IGuildModel>()->GuildCanApply()) return StaticHelper::ShowToast("一小时内不能申请");
+  if (!GetModel<IGuildModel>()->GuildCanApply()) {
+    bool isTooWeak = guild_.IsPowerLimit && power_ < guild_.PowerLimit;
+    return StaticHelper::ShowToast(isTooWeak ? "不符合战力条件" : "一小时内不能申请");
+  }
   GetSystem<IGuildSystem>()->GuildApply(guild_.GuildId, [self = Engine::Ref(this)] {
     if (self) self->ShowButton();
   });
@@ -93,7 +91,7 @@ void GuildView::OnCreate() {
 
   Ui().btnHall->Set(FeatureType::GuildGreatHall, {}, false);
   Ui().btnShop->Set(FeatureType::GuildShop, {}, false);
-  Ui().btnMerchant->Set(FeatureType::GuildXingShang, [this] { MeetMerchant(); }, false);
+  Ui().btnMerchant->Set(FeatureType::GuildXingShang, {}, false);
   Ui().btnRealm->Set(FeatureType::GuildSecretRealm, [this] { EnterRealm(); }, false);
   Ui().btnChat->SetClick(
       [] { ViewUtility::OpenView("GameChatView", GameChatViewParam{ChatChannelType::Guild}).Forget(); });
@@ -133,17 +131,8 @@ void GuildView::ChoosePage() {
 }
 
 void GuildView::DrawMerchant() {
-  bool isThere = GetModel<IGuildModel>()->IsMerchantThere();
-  std::string time = TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves(), false);
-  Ui().goMerchant->SetActive(isThere);
-  Ui().txtMerchant->text = isThere ? time : Engine::Format(Text("{0}后到"), time);
-  Ui().txtMerchant->color = isThere ? GetModel<IColorModel>()->GetGreenColor() : Engine::Color::White;
-}
-
-void GuildView::MeetMerchant() {
-  if (GetModel<IGuildModel>()->IsMerchantThere()) return ViewUtility::OpenView("GuildXingShangView").Forget();
-  DrawMerchant();
-  StaticHelper::ShowToast("行商不在");
+  Ui().goMerchant->SetActive(GetModel<IGuildModel>()->IsMerchantThere());
+  Ui().txtMerchant->text = TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves(), false);
 }
 
 void GuildView::DrawChat() {

@@ -22,7 +22,6 @@ class GuildItem : public Engine::Component, public GameController {
 
  private:
   void ShowButton();
-  bool IsTooWeak() const;
   void Join();
 
   Modules::GuildDbModel guild_;
@@ -58,7 +57,6 @@ class GuildView : public Screen<GuildViewController>, public GameController {
   void ChoosePage();
   void DrawMerchant();
   void DrawChat();
-  void MeetMerchant();
   void EnterRealm();
   Engine::Task<> FindGuilds();
   void Search();

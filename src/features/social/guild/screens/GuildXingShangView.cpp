@@ -3,7 +3,6 @@
 #include "config/ItemType.h"
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
-#include "engine/ui/Events.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -79,7 +78,7 @@ void GuildXingShangView::Refresh() {
                     [this, hasBargained] {
                       if (!hasBargained)
                         GetSystem<IGuildSystem>()->XingShangBargain();
-                      else if (!Engine::PointerEvents::Current().IsTappingOn())
+                      else
                         GetSystem<IGuildSystem>()->XingShangBuy();
                     });
   Ui().btnBuy->ActiveIcon(hasBargained && !hasBought);

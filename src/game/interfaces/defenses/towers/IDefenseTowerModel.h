@@ -83,8 +83,8 @@ class IDefenseTowerModel {
   /// The place on the wall that the player picked last on the towers' screen: 1 left, 2 right, 0 none yet.
   virtual int32_t ChoosePos() const = 0;
   virtual void SetChoosePos(int32_t pos) = 0;
-  /// The tower at that place, or the first one on the wall until a place is picked. The screen and all tips above it
-  /// refer to this tower; 0 for none.
+  /// The tower at that place, or the left one if nobody stands there or no place is picked yet. The screen and all tips
+  /// above it refer to this tower; 0 for none.
   virtual int64_t TempTowerId() const = 0;
 
   // Skill stones

@@ -1,12 +1,12 @@
-# A room is one folder of sources. It becomes a library, and the folder of the same name in tests/ its test program;
+# A module is one folder of sources. It becomes a library, and the folder of the same name in tests/ its test program;
 # bench/ and fuzz/ have one program for each file. Files are found by glob: adding one needs no change here.
 
-# precompile(game Header.h LIBS ...): precompiles the headers that nearly all of the following rooms include, once for
-# the rooms and once, with the test library, for their tests. Only name headers that rarely change.
+# precompile(game Header.h LIBS ...): precompiles the headers that nearly all of the following modules include, once for
+# the modules and once, with the test library, for their tests. Only name headers that rarely change.
 file(GENERATE OUTPUT ${CMAKE_BINARY_DIR}/precompiled.cpp CONTENT "")
 function(precompile name header)
   cmake_parse_arguments(ARG "" "" "LIBS" ${ARGN})
-  foreach(users rooms tests)
+  foreach(users modules tests)
     add_library(${name}_${users} STATIC ${CMAKE_BINARY_DIR}/precompiled.cpp)
     target_link_libraries(${name}_${users} PRIVATE common ${ARG_LIBS})
     target_precompile_headers(${name}_${users} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/${header})
@@ -16,14 +16,14 @@ function(precompile name header)
   set(precompiled ${name} PARENT_SCOPE)
 endfunction()
 
-# room(engine/base USES other/room ... LIBS Package::target ...): makes the library `engine_base` from src/engine/base.
-# Its files may include only from the rooms that it uses, and from those that these use.
-# A room with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further rooms for
-# its tests; those of a feature also use the chapters and the backend. TESTS_IN is the number of parts in which they run
-# in parallel.
-# The sources of a room named backend or tools/x are in the top folder of that name instead of src/. `features` collects
-# the rooms in src/features, for targets that use them all.
-function(room folder)
+# module(engine/base USES other/module ... LIBS Package::target ...): makes the library `engine_base` from
+# src/engine/base. Its files may include only from the modules that it uses, and from those that these use.
+# A module with a main.cpp also becomes a program, named after its folder or by PROGRAM. TESTS_USE names further modules
+# for its tests; those of a feature also use the lobby, the chapters and the backend. TESTS_IN is the number of parts in
+# which they run in parallel.
+# The sources of a module named backend or tools/x are in the top folder of that name instead of src/. `features`
+# collects the modules in src/features, for targets that use them all.
+function(module folder)
   cmake_parse_arguments(ARG "" "PROGRAM;TESTS_IN" "USES;LIBS;TESTS_USE" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
   set(root ${CMAKE_SOURCE_DIR}/src/${folder})
@@ -39,10 +39,10 @@ function(room folder)
     endif()
   endforeach()
   string(REPLACE ";" " " line "${folder};${ARG_USES}")
-  set_property(GLOBAL APPEND_STRING PROPERTY rooms "${line}\n")
+  set_property(GLOBAL APPEND_STRING PROPERTY modules "${line}\n")
   if(folder MATCHES "^features/")
     set(features ${features} ${folder} PARENT_SCOPE)
-    list(APPEND ARG_TESTS_USE features/chapters backend)
+    list(APPEND ARG_TESTS_USE ui/main features/chapters backend)
   endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${root}/*.cpp)
   list(FILTER sources EXCLUDE REGEX "/main\\.cpp$")
@@ -52,7 +52,7 @@ function(room folder)
     add_library(${name} STATIC ${sources})
     target_link_libraries(${name} PUBLIC common ${uses} ${ARG_LIBS})
     target_include_directories(${name} INTERFACE ${own})
-    target_precompile_headers(${name} REUSE_FROM ${precompiled}_rooms)
+    target_precompile_headers(${name} REUSE_FROM ${precompiled}_modules)
   else()
     add_library(${name} INTERFACE)
     target_link_libraries(${name} INTERFACE common ${uses} ${ARG_LIBS})
@@ -64,7 +64,7 @@ function(room folder)
     endif()
     add_executable(${program} ${root}/main.cpp)
     target_link_libraries(${program} PRIVATE ${name})
-    target_precompile_headers(${program} REUSE_FROM ${precompiled}_rooms)
+    target_precompile_headers(${program} REUSE_FROM ${precompiled}_modules)
   endif()
 
   file(GLOB tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${folder}/*.cpp)
@@ -109,7 +109,7 @@ endfunction()
 enable_testing()
 add_library(test_main STATIC ${CMAKE_SOURCE_DIR}/tests/main.cpp)
 target_link_libraries(test_main PUBLIC GTest::gmock GTest::gtest)
-# Packs the content that the tests read, once before they start.
+# Packs the content that the tests read, once before they start. All builds share it, since it is the same for each.
 add_test(NAME content COMMAND pack --check assets build/content WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 set_tests_properties(content PROPERTIES FIXTURES_SETUP content)
 add_custom_target(benches)

@@ -1,4 +1,4 @@
-#include "engine/draw/Letters.h"
+#include "engine/draw/Typography.h"
 
 #include <set>
 

@@ -1,4 +1,4 @@
-#include "engine/draw/Brush.h"
+#include "engine/draw/Rasterizer.h"
 
 #include <cstring>
 
@@ -45,9 +45,9 @@ class Edge {
     whole_ = Corner::One * height;
     int64_t above =
         upper.x * height + way * (row * Corner::One + Corner::Half - upper.y) - Corner::Half * height + whole_ - 1;
-    pixel_ = DivideDown(above, whole_);
+    pixel_ = FloorDivide(above, whole_);
     rest_ = above - pixel_ * whole_;
-    step_ = DivideDown(way, height);
+    step_ = FloorDivide(way, height);
     stepRest_ = (way - step_ * height) * Corner::One;
   }
   int64_t Next() {
@@ -70,7 +70,7 @@ class Edge {
 ///
 /// Most of what a screen draws is covered by something else. So triangles are visited from the topmost down, pixels
 /// that are already covered are skipped, and the colours of the others are blended at the end, from the bottom up.
-class Brush {
+class Rasterizer {
  public:
   void Begin(const PixelMemory& target, const SoftwareRenderer::Part& part) {
     target_ = target;
@@ -291,13 +291,13 @@ class Brush {
 
 }  // namespace
 
-void PaintTriangles(const PixelMemory& target, const SoftwareRenderer::Part& part, std::span<const uint32_t> order,
-                    std::span<const Triangle> triangles) {
-  static thread_local Brush brush;  // reused, to keep its memory
-  brush.Begin(target, part);
+void RasterizeTriangles(const PixelMemory& target, const SoftwareRenderer::Part& part, std::span<const uint32_t> order,
+                        std::span<const Triangle> triangles) {
+  static thread_local Rasterizer rasterizer;  // reused, to keep its memory
+  rasterizer.Begin(target, part);
   for (auto i = order.rbegin(); i != order.rend(); ++i)
-    if (triangles[*i].left < part.left + part.width && triangles[*i].right > part.left) brush.Draw(triangles[*i]);
-  brush.End();
+    if (triangles[*i].left < part.left + part.width && triangles[*i].right > part.left) rasterizer.Draw(triangles[*i]);
+  rasterizer.End();
 }
 
 }  // namespace Engine

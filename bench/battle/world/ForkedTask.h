@@ -13,9 +13,9 @@ namespace Game::Runtime::System::Battle {
 
 /// Runs work in a process of its own: there are many battles, and they share nothing.
 template <class Result>
-class Line {
+class ForkedTask {
  public:
-  explicit Line(const std::function<Result()>& work) {
+  explicit ForkedTask(const std::function<Result()>& work) {
     static_assert(std::is_trivially_copyable_v<Result>);
     int ends[2];
     if (pipe(ends)) std::exit(2);
@@ -46,12 +46,12 @@ class Line {
 
 /// Runs all work in parallel on all cores, and passes on the results in order.
 template <class Result, class Tell>
-void RunAll(const std::vector<std::function<Result()>>& all, Tell tell) {
-  std::vector<Line<Result>> lines;
+void RunInParallel(const std::vector<std::function<Result()>>& all, Tell tell) {
+  std::vector<ForkedTask<Result>> tasks;
   for (size_t i = 0; i < all.size(); ++i) {
-    while (lines.size() < all.size() && lines.size() < i + std::max(std::thread::hardware_concurrency(), 1u))
-      lines.emplace_back(all[lines.size()]);
-    tell(i, lines[i].Wait());
+    while (tasks.size() < all.size() && tasks.size() < i + std::max(std::thread::hardware_concurrency(), 1u))
+      tasks.emplace_back(all[tasks.size()]);
+    tell(i, tasks[i].Wait());
   }
 }
 

@@ -1,4 +1,4 @@
-#include "engine/physics/Form.h"
+#include "engine/physics/Shape.h"
 
 #include <algorithm>
 #include <array>
@@ -8,11 +8,11 @@ namespace {
 
 Vector2 Across(Vector2 axis) { return {-axis.y, axis.x}; }
 
-/// Half the length of a form's projection onto a line.
-float Reach(const Form& form, Vector2 line) {
-  if (form.round) return form.half.x;
-  return form.half.x * std::abs(Vector2::Dot(form.axis, line)) +
-         form.half.y * std::abs(Vector2::Dot(Across(form.axis), line));
+/// Half the length of a shape's projection onto a line.
+float Reach(const Shape& shape, Vector2 line) {
+  if (shape.round) return shape.half.x;
+  return shape.half.x * std::abs(Vector2::Dot(shape.axis, line)) +
+         shape.half.y * std::abs(Vector2::Dot(Across(shape.axis), line));
 }
 
 Overlap Along(Vector2 way, float distance, float reach) {
@@ -22,14 +22,14 @@ Overlap Along(Vector2 way, float distance, float reach) {
 /// A circle's centre in the coordinates of a box, and how far it lies outside the box.
 struct Beside {
   Vector2 at, out;
-  Beside(const Form& box, const Form& circle) {
+  Beside(const Shape& box, const Shape& circle) {
     Vector2 way = circle.center - box.center;
     at = {Vector2::Dot(way, box.axis), Vector2::Dot(way, Across(box.axis))};
     out = at - Vector2{std::clamp(at.x, -box.half.x, box.half.x), std::clamp(at.y, -box.half.y, box.half.y)};
   }
 };
 
-Overlap BoxAndCircle(const Form& box, const Form& circle) {
+Overlap BoxAndCircle(const Shape& box, const Shape& circle) {
   auto [at, out] = Beside(box, circle);
   Vector2 up = Across(box.axis);
   if (out != Vector2{}) return Along(box.axis * out.x + up * out.y, out.Length(), circle.half.x);
@@ -44,7 +44,7 @@ Overlap BoxAndCircle(const Form& box, const Form& circle) {
 struct Boxes {
   std::array<Vector2, 4> lines;
   std::array<float, 4> distances, depths;
-  Boxes(const Form& first, const Form& second)
+  Boxes(const Shape& first, const Shape& second)
       : lines{first.axis, Across(first.axis), second.axis, Across(second.axis)} {
     // How far each reaches along the other's axes.
     float with = std::abs(Vector2::Dot(first.axis, second.axis)),
@@ -63,22 +63,22 @@ struct Boxes {
 
 }  // namespace
 
-Vector2 Form::Reach() const { return {Engine::Reach(*this, {1, 0}), Engine::Reach(*this, {0, 1})}; }
+Vector2 Shape::Reach() const { return {Engine::Reach(*this, {1, 0}), Engine::Reach(*this, {0, 1})}; }
 
-Rect Form::Bounds() const {
+Rect Shape::Bounds() const {
   Vector2 reach = Reach();
   return Rect::MinMax(center - reach, center + reach);
 }
 
-bool Meet(const Form& first, const Form& second) {
+bool Intersect(const Shape& first, const Shape& second) {
   if (!first.round && !second.round) return Boxes(first, second).Depth() >= 0;
   if (first.round && second.round)
     return Vector2::Distance(first.center, second.center) <= first.half.x + second.half.x;
-  const Form &box = first.round ? second : first, &circle = first.round ? first : second;
+  const Shape &box = first.round ? second : first, &circle = first.round ? first : second;
   return Beside(box, circle).out.Length() <= circle.half.x;
 }
 
-Overlap Between(const Form& first, const Form& second) {
+Overlap GetOverlap(const Shape& first, const Shape& second) {
   if (first.round && second.round) {
     Vector2 way = second.center - first.center;
     return Along(way, way.Length(), first.half.x + second.half.x);

@@ -9,13 +9,13 @@
 namespace Engine {
 
 /// A pool of threads for jobs made of many pieces. The caller works too; threads that wake up late are not waited for.
-class Crew {
+class ThreadPool {
  public:
-  /// `hands` includes the calling thread.
-  explicit Crew(int hands) {
-    for (int i = 1; i < hands; ++i) threads_.emplace_back([this] { Wait(); });
+  /// `threads` includes the calling thread.
+  explicit ThreadPool(int threads) {
+    for (int i = 1; i < threads; ++i) threads_.emplace_back([this] { Wait(); });
   }
-  ~Crew() {
+  ~ThreadPool() {
     {
       std::lock_guard guard(lock_);
       ending_ = true;
@@ -23,10 +23,10 @@ class Crew {
     wake_.notify_all();
     for (auto& thread : threads_) thread.join();
   }
-  Crew(const Crew&) = delete;
+  ThreadPool(const ThreadPool&) = delete;
 
   /// Calls `work` for each number below `count`, in any order and in parallel. It must not throw.
-  void Share(int count, const std::function<void(int)>& work) {
+  void ParallelFor(int count, const std::function<void(int)>& work) {
     next_ = 0;
     if (threads_.empty() || count < 2) {
       for (int i = 0; i < count; ++i) work(i);

@@ -5,6 +5,6 @@ namespace Backend {
 
 /// Translates a Chinese text into the client's language. It is for texts that the client's own tables can't translate,
 /// such as news that it requests before it has the tables, and names that appear among those of players.
-std::string Words(const Call& call, std::string_view chinese);
+std::string Translate(const Call& call, std::string_view chinese);
 
 }  // namespace Backend

@@ -1,4 +1,4 @@
-#include "Words.h"
+#include "Translate.h"
 
 #include <algorithm>
 
@@ -7,7 +7,7 @@
 
 namespace Backend {
 
-std::string Words(const Call& call, std::string_view chinese) {
+std::string Translate(const Call& call, std::string_view chinese) {
   const auto* row = call.tables.TbTextTable.GetOrDefault(chinese);
   auto language = std::ranges::find(Cfg::textLanguages, call.language, &Cfg::TextLanguage::tag);
   bool isKnown = row && language != std::end(Cfg::textLanguages) && !(row->*language->text).empty();

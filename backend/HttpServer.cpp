@@ -1,4 +1,4 @@
-#include "Web.h"
+#include "HttpServer.h"
 
 #include <boost/asio/as_tuple.hpp>
 #include <boost/asio/co_spawn.hpp>
@@ -19,13 +19,13 @@ using asio::use_awaitable;
 
 namespace {
 
-constexpr std::chrono::seconds Patience{10};  // with a whole request, not with each byte
-constexpr size_t MostConnections = 900;       // below the usual limit of 1024 open files per process
-constexpr size_t LongestBody = 1100 << 10;    // enough for an archive; all others wait while one is decoded
+constexpr std::chrono::seconds Timeout{10};  // for a whole request, not for each byte
+constexpr size_t MostConnections = 900;      // below the usual limit of 1024 open files per process
+constexpr size_t LongestBody = 1100 << 10;   // enough for an archive; all others wait while one is decoded
 
 /// Resumes an interrupted download: sends only the part from the requested position on. For other kinds of ranges, it
 /// sends the whole file.
-void GiveRest(const Web::Request& request, http::response<http::string_body>& reply) {
+void ApplyRange(const HttpServer::Request& request, http::response<http::string_body>& reply) {
   std::string_view range = request[http::field::range];
   if (!range.starts_with("bytes=") || !range.ends_with("-")) return;
   auto begin = Engine::ParseNumber<size_t>(range.substr(6, range.size() - 7));
@@ -38,47 +38,48 @@ void GiveRest(const Web::Request& request, http::response<http::string_body>& re
 
 }  // namespace
 
-Web::Web(int port, Store& store) try
-    : store_(store), door_(loop_, {asio::ip::address_v4::loopback(), static_cast<uint16_t>(port)}) {
+HttpServer::HttpServer(int port, Store& store) try
+    : store_(store), acceptor_(loop_, {asio::ip::address_v4::loopback(), static_cast<uint16_t>(port)}) {
 } catch (const boost::system::system_error& error) {
   throw Engine::Error(fmt::format("Port {}: {}", port, error.code().message()));
 }
 
-void Web::Begin(std::function<std::optional<std::string>(const Request&)> answer, std::function<std::string()> refuse) {
+void HttpServer::Start(std::function<std::optional<std::string>(const Request&)> answer,
+                       std::function<std::string()> refuse) {
   answer_ = std::move(answer);
   refuse_ = std::move(refuse);
   asio::co_spawn(loop_, Accept(), asio::detached);
   thread_ = std::thread([this] { loop_.run(); });
 }
 
-void Web::Keep() {
-  if (leaving_ || !store_.HasChanges()) return;
-  leaving_ = std::exchange(next_, std::make_shared<Batch>(loop_));
+void HttpServer::Flush() {
+  if (writing_ || !store_.HasChanges()) return;
+  writing_ = std::exchange(next_, std::make_shared<Batch>(loop_));
   store_.BeginBatch();
   asio::post(disk_, [this] {
-    asio::post(loop_, [this, isKept = store_.WriteBatch()] {
-      store_.EndBatch(isKept);
-      leaving_->isKept = isKept;
-      leaving_->end.cancel();
-      leaving_.reset();
-      if (!isKept) {  // later requests have seen changes that were undone
-        next_->isKept = false;
+    asio::post(loop_, [this, isWritten = store_.WriteBatch()] {
+      store_.EndBatch(isWritten);
+      writing_->isWritten = isWritten;
+      writing_->end.cancel();
+      writing_.reset();
+      if (!isWritten) {  // later requests have seen changes that were undone
+        next_->isWritten = false;
         std::exchange(next_, std::make_shared<Batch>(loop_))->end.cancel();
       }
-      Keep();
+      Flush();
     });
   });
 }
 
-Web::~Web() {
+HttpServer::~HttpServer() {
   loop_.stop();
   if (thread_.joinable()) thread_.join();
   disk_.join();
 }
 
-asio::awaitable<void> Web::Accept() {
+asio::awaitable<void> HttpServer::Accept() {
   for (;;) {
-    auto [error, socket] = co_await door_.async_accept(asio::as_tuple(use_awaitable));
+    auto [error, socket] = co_await acceptor_.async_accept(asio::as_tuple(use_awaitable));
     if (error) {  // there are too many files open, say
       co_await asio::steady_timer(loop_, std::chrono::milliseconds(100)).async_wait(use_awaitable);
     } else {
@@ -93,14 +94,14 @@ asio::awaitable<void> Web::Accept() {
   }
 }
 
-asio::awaitable<void> Web::Serve(Connections::iterator place) {
+asio::awaitable<void> HttpServer::Serve(Connections::iterator place) {
   auto& connection = *place;
   connection.socket().set_option(asio::ip::tcp::no_delay(true));  // otherwise the end of a long answer waits 40 ms
   boost::beast::flat_buffer bytes;
   for (bool goesOn = true; goesOn;) {
     http::request_parser<http::string_body> parser;
     parser.body_limit(LongestBody);
-    connection.expires_after(Patience);
+    connection.expires_after(Timeout);
     co_await http::async_read(connection, bytes, parser, use_awaitable);
     connections_.splice(connections_.end(), connections_, place);
 
@@ -110,17 +111,17 @@ asio::awaitable<void> Web::Serve(Connections::iterator place) {
       reply.body() = std::move(*body);
     else
       reply.result(http::status::not_found);
-    GiveRest(request, reply);
+    ApplyRange(request, reply);
     goesOn = request.keep_alive();
     reply.keep_alive(goesOn);
-    auto batch = store_.HasChanges() ? next_ : leaving_;  // the batch whose changes this answer may contain
+    auto batch = store_.HasChanges() ? next_ : writing_;  // the batch whose changes this answer may contain
     if (batch && request.method() != http::verb::get) {
-      asio::post(loop_, [this] { Keep(); });  // posted, so that requests which have just arrived join the batch
+      asio::post(loop_, [this] { Flush(); });  // posted, so that requests which have just arrived join the batch
       co_await batch->end.async_wait(asio::as_tuple(use_awaitable));
-      if (!batch->isKept) reply.body() = refuse_();
+      if (!batch->isWritten) reply.body() = refuse_();
     }
     reply.prepare_payload();
-    connection.expires_after(Patience);
+    connection.expires_after(Timeout);
     co_await http::async_write(connection, reply, use_awaitable);
   }
 }
