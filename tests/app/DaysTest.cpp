@@ -33,6 +33,8 @@ struct DaysInTheGame : DeviceTest {
       unlocked->Close();
       device->Wait(30);
     }
+    View::ViewUtility::OpenView("MainView").Forget();  // new entries come when he returns to it
+    device->Wait(30);
   }
 
   std::atomic<int64_t> now = Noon(2026, 12, 5);

@@ -237,6 +237,8 @@ TEST_F(LobbyTest, ADrawThatOpensGetsItsDoor) {
   EXPECT_FALSE(door());
   ahead = 2 * 86400;  // the third day
   GameArchitecture::Interface().GetUtility<ApiEndPoint>()->PlayerApi->UpdatePlayerData();
+  Settle();
+  View::ViewUtility::OpenView("MainView").Forget();  // new entries come when he returns to it
   device->Until(door);
   device->Look("Lobby");
   Tap(door()->Object());

@@ -236,9 +236,10 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   size_t before = entries();
   features->locked.clear();
   GameArchitecture::Interface().SendEvent(Modules::UnlockChangedEvent());
-  EXPECT_EQ(entries(), before + 1) << "mails have their entry now";
+  EXPECT_EQ(entries(), before);
   Find<MainView>()->Close();
   Open(FeatureType::Main);
+  EXPECT_EQ(entries(), before + 1) << "mails have their entry now";
   EXPECT_EQ(Find<MainView>()->Ui().root->Children().size(), 4u) << "no part exists twice";
   Tap(*chapter.btnIdleEarnings->btn);
   EXPECT_EQ(Toast(), Text("未通关章节"));

@@ -24,7 +24,6 @@ using Modules::IFestivalActivitySystem;
 MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller)
     : LobbyPart(std::move(controller)) {
   On<Modules::RefreshQuestionnaireEvent>([this] { Refresh(); });
-  On<Modules::UnlockChangedEvent>([this] { SetColumns(); });
   On<Modules::RefreshFestivalActivityEntryEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
   On<LanguageChangeEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
   constexpr float mailInterval = 180;

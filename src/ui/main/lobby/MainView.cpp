@@ -22,7 +22,6 @@ void MainView::OnCreate() {
     if (feature_.view) feature_.view->Refresh();
   });
   WhileOpen<Modules::UnlockChangedEvent>(*this, [this] {
-    if (feature_.view) feature_.view->Refresh();
     ShowFeatureUnlockView();
     Ui().btnFeaturePreview->Set();
   });
