@@ -18,7 +18,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
 #include "game/core/popups/Announcement.h"
-#include "game/core/popups/LobbyOffers.h"
 #include "game/core/text/Text.h"
 #include "game/gift_packs.pb.h"
 #include "game/interfaces/chapters/ChapterEvents.h"
@@ -40,11 +39,6 @@ using Helper::StaticHelper;
 using Kestrel::Core::UI::UIManager;
 using Kestrel::Core::Utils::TimeUtil;
 
-static bool IsAnyOpen(std::initializer_list<std::string_view> screens) {
-  return std::ranges::any_of(UIManager::Instance().SortedViews(),
-                             [&](const auto* view) { return Engine::Contains(screens, view->Name()); });
-}
-
 void GiftPackSystem::OnInit() {
   IGiftPackModel* model = GetModel<IGiftPackModel>();
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GiftPackDataResponse>([this, model](const auto& reply) {
@@ -55,11 +49,7 @@ void GiftPackSystem::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GiftPackPushResponse>([this, model](const auto& reply) {
     model->UpdateData(reply.gift_pack());
     SendEvent<GiftPackDataUpdateEvent>();
-    waitingPopups_.push_back({.OnPopup = [id = reply.gift_pack().gift_pack_id()] {
-      LobbyOffers::Note();
-      View::Announcement::Open("GiftPackPopupView", View::GiftPackPopupViewParam{id});
-    }});
-    ProcessWaiting();
+    Show(reply.gift_pack().gift_pack_id());
     SendEvent<GiftPackRedDotEvent>();
   }));
 
@@ -76,27 +66,21 @@ void GiftPackSystem::OnInit() {
   handlers_.Add(RegisterEvent<RuneDivinerClickUpgradeEvent>(
       [this](const auto& event) { Trigger(GiftPackType::DivinationGiftPack, event.DivinerLevel); }));
   handlers_.Add(RegisterEvent<GiftPackCustomPopEvent>([this](const auto& event) { PopCustomGiftPack(event.PopName); }));
-  handlers_.Add(RegisterEvent<ChapterEnterChallengeEvent>([this] {  // the player leaves the lobby
-    settling_.Cancel();
-    LobbyOffers::Note();
-  }));
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
     WatchScreens();
-    // Until the offer for first purchases is complete, the player is shown that one instead.
-    waitingPopups_.push_back({.OnPopup =
-                                  [this] {
-                                    IFirstChargeModel* charge = GetModel<IFirstChargeModel>();
-                                    if (!charge || charge->IsComplete()) PopCustomGiftPack("Login");
-                                  },
-                              .FocusView = "MainView",
-                              .IsOffer = true});
+    constexpr float delay = 2;
+    auto greet = [this] {  // until the offer for first purchases is complete, the player is shown that one instead
+      if (GetModel<IFirstChargeModel>()->IsComplete()) SendEvent(GiftPackCustomPopEvent{"Login"});
+    };
+    login_.Cancel();
+    login_ = Engine::StartTimer(delay, greet, {.mode = Engine::TimeMode::Real});
   }));
   View::ResButton::Offers()[Cfg::ItemType::Gold] = [this] { PopCustomGiftPack("CommonGold"); };
 }
 
 void GiftPackSystem::OnDeinit() {
   View::ResButton::Offers().erase(Cfg::ItemType::Gold);
-  settling_.Cancel();
+  login_.Cancel();
   screens_.UnregisterAll();
   handlers_.UnregisterAll();
 }
@@ -214,8 +198,7 @@ std::vector<const GiftPackCfg*> GiftPackSystem::FilterGiftPacks(GiftPackType typ
 void GiftPackSystem::Trigger(GiftPackType type, int32_t value) {
   for (const GiftPackCfg* pack : FilterGiftPacks(type, value))
     waitingPopups_.push_back({.OnPopup = [this, id = pack->Id] { PushGiftPack(id); },
-                              .FocusView = Model().GetGiftPackUICfg(type)->PopupOnFocusView,
-                              .IsOffer = true});
+                              .FocusView = Model().GetGiftPackUICfg(type)->PopupOnFocusView});
   ProcessWaiting();
 }
 
@@ -229,11 +212,7 @@ void GiftPackSystem::PopCustomGiftPack(int32_t giftPackId) {
 
 bool GiftPackSystem::Offer(const GiftPackCfg& pack) {
   if (!IsPopupGiftPack(pack)) return false;
-  bool isAfterBattle = IsAnyOpen({"NewBattleView"});  // if so, it counts as the lobby's offer
-  // First in the queue, because the player has caused it just now.
-  waitingPopups_.insert(waitingPopups_.begin(), {.OnPopup = [this, id = pack.Id] { PushGiftPack(id); },
-                                                 .FocusView = isAfterBattle ? "MainView" : "",
-                                                 .IsOffer = isAfterBattle});
+  waitingPopups_.push_back({.OnPopup = [this, id = pack.Id] { PushGiftPack(id); }});
   ProcessWaiting();
   return true;
 }
@@ -244,14 +223,29 @@ void GiftPackSystem::PushGiftPack(int32_t giftPackId) {
   auto pack = Model().GetGiftPack(giftPackId);
   if (pack && pack->IsPurchased) return StaticHelper::ShowToast("礼包购买次数已达上限");
   if (pack && pack->PopupCount >= row->DailyPopupNum) return StaticHelper::ShowToast("礼包弹窗次数已达上限");
-  LobbyOffers::Note();
   GetUtility<ApiEndPoint>()->GeneralGiftPackApi->PushGiftPack(giftPackId);
+}
+
+/// Opens the offer at once, unless the player has left the screen on which it may open: then it waits for him there.
+void GiftPackSystem::Show(int32_t giftPackId) {
+  const GiftPackCfg* row = Model().GetGiftPackCfg(giftPackId);
+  const auto* look = row ? Model().GetGiftPackUICfg(row->Type) : nullptr;
+  if (!look) return;
+  auto open = [giftPackId] { View::Announcement::Open("GiftPackPopupView", View::GiftPackPopupViewParam{giftPackId}); };
+  waitingPopups_.insert(waitingPopups_.begin(), {.OnPopup = open, .FocusView = look->PopupOnFocusView});
+  ProcessWaiting();
 }
 
 void GiftPackSystem::RegisterPopupData(ICollectPushPopupData& collector) {
   if (Engine::Contains(popupDataList_, &collector))
     return Engine::Log::Error("RegisterPopupData 重复注册弹窗数据：{}", Engine::ShortTypeName(typeid(collector)));
   popupDataList_.push_back(&collector);
+}
+
+static bool IsInBattle() {
+  return std::ranges::any_of(UIManager::Instance().SortedViews(), [](const auto* view) {
+    return view->Name() == "NewBattleView" || view->Name() == "NewBattleResultView";
+  });
 }
 
 void GiftPackSystem::WatchScreens() {
@@ -261,40 +255,26 @@ void GiftPackSystem::WatchScreens() {
         if (!alreadyEnterGame_ && event.view && event.view->Name() == "MainView") {
           alreadyEnterGame_ = true;
           for (auto* collector : popupDataList_)
-            std::ranges::move(collector->CollectPushPopupData(), std::inserter(waitingPopups_, waitingPopups_.begin()));
+            std::ranges::move(collector->CollectPushPopupData(), std::back_inserter(waitingPopups_));
         }
-        ProcessSoon();
+        ProcessWaiting();
       }));
-}
-
-void GiftPackSystem::ProcessSoon() {
-  constexpr float seconds = 0.3f;
-  settling_.Cancel();
-  if (!waitingPopups_.empty())
-    settling_ = Engine::StartTimer(seconds, [this] { ProcessWaiting(); }, {.mode = Engine::TimeMode::Real});
 }
 
 void GiftPackSystem::ProcessWaiting() {
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
-  if (waitingPopups_.empty() || (guide && guide->IsGuideShowing())) return;  // the guide comes first
-  if (View::Announcement::IsShown()) return;
-  // Don't interrupt a battle, rewards, or a question such as the one about a payment.
-  if (IsAnyOpen({"NewBattleView", "GeneralRewardView", "ConfirmPopupView"})) return;
+  if (guide && guide->IsGuideShowing()) return;  // the guide comes first
+  if (!alreadyEnterGame_ || IsInBattle() || View::Announcement::IsShown()) return;
   auto* top = UIManager::Instance().GetTopView();
-  bool mayLeave = LobbyOffers::MayLeave();
-  auto ready = std::ranges::find_if(waitingPopups_, [&](const PushPopupData& popup) {
-    if (popup.FocusView.empty()) return true;
-    if (!top || top->Name() != popup.FocusView || mayLeave) return false;
-    return !popup.IsOffer || top->Name() != "MainView" || LobbyOffers::MayOffer();
+  // Below a reward or a question, an offer would go unseen.
+  if (!top || top->SortingLayer() > Kestrel::Core::UI::UILayer::UIPopupBelowLoading) return;
+  auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
+    return popup.FocusView.empty() || popup.FocusView == top->Name();
   });
-  if (ready == waitingPopups_.end()) {
-    if (mayLeave) ProcessSoon();
-    return;
-  }
+  if (ready == waitingPopups_.end()) return;
   auto show = std::move(ready->OnPopup);
   waitingPopups_.erase(ready);  // before calling it, because it may open a screen and so call this function again
   if (show) show();
-  ProcessSoon();  // in case it had nothing to show
 }
 
 }  // namespace App::Runtime::Modules

@@ -27,6 +27,7 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   /// Requests the counts of the new day.
   void Execute() override;
   void ClearData() override {
+    login_.Cancel();
     screens_.UnregisterAll();  // until the next player has entered the game
     waitingPopups_.clear();
     alreadyEnterGame_ = false;
@@ -45,15 +46,14 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   void Trigger(Cfg::GiftPackType type, int32_t value);
   bool Offer(const Cfg::GiftPackCfg& pack);
   void PushGiftPack(int32_t giftPackId);
+  void Show(int32_t giftPackId);
   /// Shows the first waiting popup that belongs to the screen on top.
   void ProcessWaiting();
-  /// Does so after a short delay, because screens that open together come to the top one after another.
-  void ProcessSoon();
   void WatchScreens();
 
   std::vector<PushPopupData> waitingPopups_;
   std::vector<ICollectPushPopupData*> popupDataList_;
-  Engine::Timer settling_;
+  Engine::Timer login_;
   bool alreadyEnterGame_ = false;
   Brook::Runtime::UnregisterList handlers_, screens_;
 };

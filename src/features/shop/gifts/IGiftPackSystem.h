@@ -18,8 +18,7 @@ namespace App::Runtime::Modules {
 /// A popup that waits until its screen is on top.
 struct PushPopupData {
   std::function<void()> OnPopup;
-  std::string FocusView;  // the screen to wait for; if empty, the popup opens at the next change of screens
-  bool IsOffer = false;   // it sells something: the lobby shows one such popup each time it opens
+  std::string FocusView;  // the screen to wait for; if empty, any will do, except in a battle
 };
 
 /// A system with popups for the first time that the lobby opens. It has to register with

@@ -3,11 +3,11 @@
 #include "config/FeatureType.h"
 #include "engine/base/Numbers.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/core/popups/Announcement.h"
-#include "game/core/popups/LobbyOffers.h"
 #include "game/interfaces/shop/mall/IFirstChargeModel.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
 #include "game/offers.pb.h"
@@ -50,7 +50,9 @@ void ActivitySystem::ClearData() {
 // --- First purchases
 
 void ActivitySystem::Register() {
-  if (!watch_.IsRunning()) watch_ = Engine::StartTimer(1, [this] { OfferFirstCharge(); }, {.loop = true});
+  if (watch_.IsRunning()) return;
+  isOfferDue_ = IsOfferDue();
+  watch_ = Engine::StartTimer(1, [this] { OfferFirstCharge(); }, {.loop = true});
 }
 
 std::string ActivitySystem::Key(std::string_view name) const {
@@ -78,11 +80,12 @@ Engine::Task<> ActivitySystem::OfferAfterBattle(std::function<bool()> isOver) {
 }
 
 void ActivitySystem::OfferFirstCharge() {
-  if (View::Announcement::IsShown() || !LobbyOffers::MayOffer() || !CanOffer()) return;
+  if (!isOfferDue_ || !CanOffer()) return;
   IGuideTempSystem* guide = GetSystem<IGuideTempSystem>();
-  if ((guide && guide->IsGuideShowing()) || !IsOfferDue()) return;
+  auto* top = Kestrel::Core::UI::UIManager::Instance().GetTopView();
+  if ((guide && guide->IsGuideShowing()) || View::Announcement::IsShown() || !top || top->Name() != "MainView") return;
+  isOfferDue_ = false;
   GetUtility<IStorageUtility>()->SetInt(Key(IsShown), 1);
-  LobbyOffers::Note();
   View::Announcement::Open("ChargeView");
 }
 

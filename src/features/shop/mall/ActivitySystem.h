@@ -45,6 +45,7 @@ class ActivitySystem : public Brook::Runtime::AbstractSystem,
   Api::ActivityApi api_;
   std::optional<Protobuf::IosScoreRewardInfoData> rating_;
   Engine::Timer watch_;
+  bool isOfferDue_ = false;  // as it was when the player entered the lobby
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -14,8 +14,9 @@ struct Latest {
 }  // namespace
 
 void Announcement::Open(std::string viewName, std::shared_ptr<UIViewParam> param) {
-  auto opening = ViewUtility::OpenView(viewName, std::move(param));
-  Engine::Loop::Current().Service<Latest>() = {std::move(viewName), std::move(opening)};
+  auto& latest = Engine::Loop::Current().Service<Latest>();
+  latest.view = viewName;  // first, because whoever hears that a screen opens may ask
+  latest.opening = ViewUtility::OpenView(std::move(viewName), std::move(param));
 }
 
 bool Announcement::IsShown() {

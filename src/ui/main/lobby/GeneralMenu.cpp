@@ -1,6 +1,7 @@
 #include "ui/main/lobby/GeneralMenu.h"
 
 #include "config/Features.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/popups/ViewUtility.h"
 
@@ -46,7 +47,11 @@ void GeneralMenu::Changed(GeneralMenuItem& item, bool on) {
 
 Engine::Task<> GeneralMenu::OpenOnly(std::string viewName, std::shared_ptr<UIViewParam> param) {
   auto hold = Engine::Drawing::Current().HoldPicture();
-  co_await ViewUtility::OpenView(std::move(viewName), std::move(param));
+  auto views = UIManager::Instance().SortedViews();
+  auto page = std::ranges::find_if(views, [](const auto* view) { return ViewUtility::IsInMenu(*view); });
+  bool isShown = page != views.end() && (*page)->Name() == viewName;
+  // If its page is shown already, what has opened over it stays there.
+  if (param || !isShown) co_await ViewUtility::OpenView(std::move(viewName), std::move(param));
   // If another tab was selected meanwhile, its screen isn't among them.
   for (const std::string& name : left_) ViewUtility::CloseView(name);
 }

@@ -6,7 +6,6 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/popups/Announcement.h"
-#include "game/core/popups/LobbyOffers.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LanguageType.h"
 #include "game/interfaces/chapters/IChapterSystem.h"
@@ -77,7 +76,6 @@ void MainView::ShowFeatureUnlockView() {
     if (!GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row->Type)) continue;
     if (model->GetDbModel(row->Type).IsAppearedUnlockPopup) continue;
     if (row->IsNeedGuide) chapters->SetCanShowFeatureUnlockView(false);
-    Modules::LobbyOffers::Note();
     return Announcement::Open("FeatureUnlockView", FeatureUnlockViewParam{row->Type});
   }
 }

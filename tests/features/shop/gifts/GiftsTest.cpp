@@ -6,7 +6,6 @@
 #include "features/shop/gifts/screens/GiftPackView.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/popups/Announcement.h"
-#include "game/core/popups/LobbyOffers.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -19,8 +18,33 @@ namespace {
 using namespace Modules;
 using Cfg::GiftPackType;
 
+// The screens that offers look out for, with any template.
+struct MainView : Screen<> {};
+struct HeroView : Screen<> {};
+struct NewBattleView : Screen<> {};
+
 struct GiftsTest : ShopTest {
-  GiftsTest() : ShopTest({AddGiftPacks}) {}
+  GiftsTest() : ShopTest({AddGiftPacks}) {
+    auto& screens = Kestrel::Core::UI::ViewRegistry::Shared();
+    screens.Add<MainView>("MainView", "GiftPackView");
+    screens.Add<HeroView>("HeroView", "GiftPackView");
+    screens.Add<NewBattleView>("NewBattleView", "GiftPackView");
+  }
+  void EnterLobby() {
+    Game().SendEvent<EnterGameEvent>();
+    Show<MainView>();
+  }
+  /// The pack that is offered now, or 0.
+  int32_t Offered() {
+    Settle();
+    Step(1);
+    auto* popup = Find<GiftPackPopupView>();
+    return popup ? popup->Params().GiftPackId : 0;
+  }
+  void CloseOffer() {
+    Find<GiftPackPopupView>()->Close();
+    Step(0.1);
+  }
   static IGiftPackModel& Packs() { return *Game().GetModel<IGiftPackModel>(); }
   static IGiftPackSystem& Gifts() { return *Game().GetSystem<IGiftPackSystem>(); }
   GiftPackItem& Row(int index) { return *Find<GiftPackView>()->Ui().giftPackList->CellOf(index)->Get<GiftPackItem>(); }
@@ -71,113 +95,106 @@ TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
 }
 
 TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
-  Game().SendEvent<EnterGameEvent>();
+  EnterLobby();
+  Show<HeroView>();
   ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Items = {{.ItemId = Gold, .ItemCount = 1}}})
       .Forget();
+  Step(0.1);
   Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
-  Settle();
-  Step(1);
-  EXPECT_FALSE(Find<GiftPackPopupView>()) << "what was won is seen first";
+  EXPECT_EQ(Offered(), 0) << "what was won is seen first";
   CloseRewards();
-  Step(1);
-  auto* popup = Find<GiftPackPopupView>();
-  ASSERT_TRUE(popup);
-  EXPECT_EQ(popup->Params().GiftPackId, 811);
-  EXPECT_EQ(popup->Ui().btnBuy->name->text, "¥12");
+  ASSERT_EQ(Offered(), 811);
+  auto& ui = Find<GiftPackPopupView>()->Ui();
+  EXPECT_EQ(ui.btnBuy->name->text, "¥12");
   Picture("GiftPopup");
-  Press(*popup->Ui().btnBuy);
+  Press(*ui.btnBuy);
   Paid();
   CloseRewards();
   EXPECT_FALSE(Find<GiftPackPopupView>()) << "it closes by itself";
   Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
-  Settle();
-  Step(1);
-  EXPECT_FALSE(Find<GiftPackPopupView>()) << "sold out";
+  EXPECT_EQ(Offered(), 0) << "sold out";
   Game().SendEvent(GiftPackCustomPopEvent{"no such name"});
 }
 
-TEST_F(GiftsTest, WhoComesBackToTheLobbyGetsOneOffer) {
-  struct MainView : Screen<> {};
-  Kestrel::Core::UI::ViewRegistry::Shared().Add<MainView>("MainView", "GiftPackView");
-  Show<MainView>();
+TEST_F(GiftsTest, WhatWaitsForTheLobbyComesUpThereInTurn) {
+  struct Greetings : ICollectPushPopupData {
+    std::vector<PushPopupData> CollectPushPopupData() override {
+      ++asked;
+      return {{.OnPopup = [] { Announcement::Open("GiftPackView"); }, .FocusView = "MainView"}};
+    }
+    int asked = 0;
+  } greetings;
+  Gifts().RegisterPopupData(greetings);
+  EnterLobby();
   Step(1);
-  EXPECT_TRUE(LobbyOffers::MayOffer());
-  Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
-  Settle();
-  Step(1);
-  Find<GiftPackPopupView>()->Close();
-  Step(1);
-  EXPECT_FALSE(LobbyOffers::MayOffer());
+  EXPECT_TRUE(Find<GiftPackView>());
+  PassChapter(7);
+  CloseRewards();
+  EXPECT_EQ(Offered(), 0) << "something else lies over the lobby";
+  Show<HeroView>();
+  Find<GiftPackView>()->Close();
+  EXPECT_EQ(Offered(), 0) << "he has left it";
+  Find<HeroView>()->Close();
+  Show<HeroView>();
+  EXPECT_EQ(Offered(), 0) << "he has left it again before the server could answer";
+  Find<HeroView>()->Close();
+  EXPECT_EQ(Offered(), 407);
+  CloseOffer();
   Find<MainView>()->Close();
-  Step(1);
-  Game().SendEvent(GiftPackCustomPopEvent{"HeroLevelUp"});
-  Settle();
   Show<MainView>();
-  EXPECT_EQ(UIManager::Instance().GetTopView(), Find<GiftPackPopupView>()) << "another page does not bury an offer";
-  Find<GiftPackPopupView>()->Close();
-  Step(1);
-  EXPECT_TRUE(LobbyOffers::MayOffer());
-  Kestrel::App::Api::ApiManager::Send("api/v1/user/heartbeat");
-  EXPECT_FALSE(LobbyOffers::MayOffer()) << "what he has tapped may lead into a battle";
-  Settle();
-
-  Game().SendEvent<EnterGameEvent>();
-  Find<MainView>()->Close();
-  struct NewBattleView : Screen<> {};
-  Kestrel::Core::UI::ViewRegistry::Shared().Add<NewBattleView>("NewBattleView", "GiftPackView");
-  Show<NewBattleView>();
-  Game().SendEvent(GiftPackCustomPopEvent{"ChapterFailed"});
-  Find<NewBattleView>()->Close();
-  Settle();
-  Step(1);
-  EXPECT_FALSE(Find<GiftPackPopupView>()) << "what a defeat offers waits for the lobby";
-  Show<MainView>();
-  Step(1);
-  Settle();
-  Step(0.1);
-  EXPECT_TRUE(Find<GiftPackPopupView>());
-  EXPECT_FALSE(LobbyOffers::MayOffer());
+  EXPECT_EQ(Offered(), 0);
+  EXPECT_EQ(greetings.asked, 1);
 }
 
-TEST_F(GiftsTest, WhatComesUpByItselfWaitsForWhatDidBefore) {
-  Game().SendEvent<EnterGameEvent>();
-  Announcement::Open("GiftPackView");
-  Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
-  Settle();
-  Step(1);
-  EXPECT_FALSE(Find<GiftPackPopupView>());
+TEST_F(GiftsTest, NothingComesUpInABattleOrBelowAQuestion) {
+  EnterLobby();
+  Find<MainView>()->Close();
+  Show<NewBattleView>();
+  Game().SendEvent(GiftPackCustomPopEvent{"ChapterFailed"});
+  EXPECT_EQ(Offered(), 0);
+  Find<NewBattleView>()->Close();
+  EXPECT_EQ(Offered(), 0) << "there is no screen yet";
+  Show<MainView>();
+  EXPECT_EQ(Offered(), 813);
+  CloseOffer();
   UIManagerExtension::OpenConfirmPopup({.Title = "支付"}).Forget();
-  Settle();
-  Find<GiftPackView>()->Close();
-  Step(1);
-  Settle();
-  Step(1);
-  EXPECT_FALSE(Find<GiftPackPopupView>()) << "nor below a question";
+  Step(0.1);
+  Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
+  EXPECT_EQ(Offered(), 0);
   ViewUtility::CloseView("ConfirmPopupView");
+  EXPECT_EQ(Offered(), 811);
+}
+
+TEST_F(GiftsTest, WhoHasPaidIsGreeted) {
+  EnterLobby();
+  Step(2.5);
+  EXPECT_EQ(Offered(), 0) << "he is shown the offer for first purchases instead";
+  for (const char* pack : {"first6", "first30", "first68"}) Buy(pack);
+  for (int day = 1; day <= 3; ++day) {  // until he has received everything
+    CloseRewards();
+    NextDay();
+  }
+  CloseRewards();
+  Game().SendEvent<EnterGameEvent>();
+  Step(1.5);
+  EXPECT_FALSE(Find<GiftPackPopupView>());
   Step(1);
-  Settle();
-  Step(1);
-  EXPECT_TRUE(Find<GiftPackPopupView>());
+  EXPECT_EQ(Offered(), 814);
 }
 
 TEST_F(GiftsTest, NobodyIsOfferedASouvenirOfADefeat) {
-  struct MainView : Screen<> {};
-  Kestrel::Core::UI::ViewRegistry::Shared().Add<MainView>("MainView", "GiftPackView");
-  Show<MainView>();
-  Step(1);
+  EnterLobby();
   Game().SendEvent(ChapterPassedRefreshEvent{{.ChapterType = Cfg::ChapterType::Normal}});
-  Settle();
-  Step(1);
-  EXPECT_FALSE(Find<GiftPackPopupView>());
+  EXPECT_EQ(Offered(), 0);
 }
 
 TEST_F(GiftsTest, WhatWasOfferedHasATabUntilItIsBought) {
   PassChapter(1);
   CloseRewards();
+  EnterLobby();
   Gifts().PopCustomGiftPack(401);
-  Settle();
-  Step(1);
-  Find<GiftPackPopupView>()->Close();
+  EXPECT_EQ(Offered(), 401);
+  CloseOffer();
   auto& ui = Show<GiftPackView>().Ui();
   Step(1);
   auto tabs = ShownChildren(*ui.generalBack->itemRoot);
