@@ -28,7 +28,6 @@
 #include "ui/main/popups/AskLineUp.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/tasks/TaskView.h"
-#include "ui/main/tips/EnemyDetailsView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -220,16 +219,9 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   EXPECT_EQ(chapter.txtName->text, "迷雾沼泽");
   EXPECT_FALSE(chapter.btnLeft->Object().IsActive());
   EXPECT_TRUE(chapter.eliteLock->cover->Object().IsActive());
-  Tap(*chapter.btnBoss);
-  Step(0.5);
-  auto* boss = Find<EnemyDetailsView>();
-  ASSERT_TRUE(boss);
-  EXPECT_EQ(boss->Args()->data.Name, "大泥王");
-  boss->Close();
-  Step(0.5);
   auto boxes = chapter.chapterProgressBar->Object().GetAllBelow<ChapterProgressButton>();
   ASSERT_EQ(boxes.size(), 3u);
-  EXPECT_TRUE(boxes[2]->txtNeed->text.starts_with("70%")) << "what is perfect";
+  EXPECT_EQ(boxes[2]->txtName->text, "完美通关");
   EXPECT_FALSE(part("Task")->Get<MainTaskSubViewController>()->HasGuideTaskRoot->IsActive()) << "nobody guides yet";
 
   auto entries = [&] { return part("Feature")->GetAllBelow<FeatureButton>().size(); };

@@ -20,8 +20,6 @@ void ChapterProgressButton::Set(const Cfg::ChapterProgressBoxData& box, std::str
   bool reached = status == RewardStatus::Reached, received = status == RewardStatus::Received;
   txtName->color =
       reached || received ? GetModel<Modules::IQualityModel>()->GetColor(Cfg::QualityType::N) : Engine::Color::White;
-  // Dim until there is something to take, so that it doesn't call for a tap.
-  sgIcon->color = reached || received ? Engine::Color::White : Engine::Color{0.6f, 0.58f, 0.68f, 1};
   auto step = [&](size_t index) { return index < box.StepNames.size() ? box.StepNames[index] : std::string(); };
   std::string opening = step(2);
   // The server's answer may arrive before the lid is up.
@@ -53,13 +51,13 @@ void ChapterProgressBar::Set(int32_t chapterId, float progress) {
   const auto& rewards = row->ProgressRewards;
   auto buttons = ShowChildren(*boxes, static_cast<int>(rewards.size()));
   for (size_t i = 0; i < rewards.size(); ++i) {
-    bool isPerfect = i > 0 && i == rewards.size() - 1;
-    std::string need = Engine::Format(Text("{0}血量通关"), Engine::Format("{0}%", rewards[i].HpPercent / 100));
-    std::string name = i == 0 ? "成功通关" : isPerfect ? "完美通关" : need;
+    std::string name = "成功通关";
+    if (i > 0) {
+      bool isLast = i == rewards.size() - 1;
+      name = isLast ? "完美通关" : Engine::Format(Text("{0}血量通关"), fmt::format("{}%", rewards[i].HpPercent / 100));
+    }
     auto index = static_cast<int32_t>(i);
-    auto& button = *buttons[i]->Get<ChapterProgressButton>();
-    button.txtNeed->text = isPerfect ? need : "";
-    button.Set(
+    buttons[i]->Get<ChapterProgressButton>()->Set(
         looks->ProgressRewardBoxList[std::min(i, looks->ProgressRewardBoxList.size() - 1)], name,
         chapters->GetChapterProgressBoxStatus(chapterId, index),
         [items = rewards[i].Rewards] { ViewUtility::OpenView("BoxRewardView", BoxRewardViewParam{items}).Forget(); },

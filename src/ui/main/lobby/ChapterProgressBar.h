@@ -12,13 +12,13 @@ namespace App::Runtime::View {
 class ChapterProgressButton : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Button> btn;
-  Engine::Ref<Engine::Text> txtName, txtNeed;  // the last box has both
+  Engine::Ref<Engine::Text> txtName;
   Engine::Ref<Engine::SkeletonGraphic> sgIcon;
 
   void Set(const Cfg::ChapterProgressBoxData& box, std::string_view name, Modules::RewardStatus status,
            std::function<void()> onPreview, std::function<void()> onOpen);
 };
-BOOST_DESCRIBE_STRUCT(ChapterProgressButton, (), (btn, txtName, txtNeed, sgIcon))
+BOOST_DESCRIBE_STRUCT(ChapterProgressButton, (), (btn, txtName, sgIcon))
 
 /// How far the player has come in a chapter, with its boxes.
 class ChapterProgressBar : public Engine::Component, public GameController {

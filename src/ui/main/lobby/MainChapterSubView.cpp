@@ -6,7 +6,6 @@
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Format.h"
-#include "engine/base/Lists.h"
 #include "engine/ui/Layout.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
@@ -14,7 +13,6 @@
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/player/LastTeam.h"
-#include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
@@ -119,11 +117,6 @@ void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
   Ui().txtChapter->text = Engine::Format(Text("第{0}章"), model->GetChapterNumber(chapter.Id));
   Ui().txtName->text = Text(chapter.Name);
   Ui().imgChapterIcon->Show(chapter.SkeletonRes);
-  const auto* row = chapter.EnemyChapterId_Ref;
-  const auto* boss = row && !row->BossList.empty() ? model->GetEnemyCfg(row->BossList.back()) : nullptr;
-  Ui().btnBoss->Object().SetActive(boss);
-  Ui().btnBoss->SetClick(
-      [boss] { ViewUtility::OpenView("EnemyDetailsView", EnemyDetailsViewParam{Modules::EnemyData(*boss)}).Forget(); });
   if (const auto* looks = model->ChapterConstant())
     ShowSprite(*Ui().imgCurrentChapterType, FindSprite(elite ? looks->EliteChapterIcon : looks->NormalChapterIcon));
 
@@ -164,6 +157,12 @@ void MainChapterSubView::SetChapterSelection(const Cfg::ChapterCfg& chapter) {
   if (chapter.UnlockCondition) conditions.push_back(std::make_shared<Cfg::ChapterUnlock>(*chapter.UnlockCondition));
   Ui().btnChallenge->Set(
       {}, "挑战", chapter.EnterCost, [chapters, id = chapter.Id] { chapters->EnterDungeon(id); }, conditions, true);
+
+  int32_t waiting = chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward);
+  Ui().btnBoxRewardIndicator->Object().SetActive(waiting > 0);
+  Ui().btnBoxRewardIndicator->SetClick([chapters, waiting] { chapters->JumpToChapter(waiting); });
+  Ui().team->SetActive(waiting == 0);
+  if (waiting) SetWaiting(waiting);
 }
 
 void MainChapterSubView::SetBoxes() {
@@ -174,16 +173,6 @@ void MainChapterSubView::SetBoxes() {
   Ui().chapterProgressBar->Object().SetActive(normal);
   const auto* status = model->GetChapterStatus(chapter->Id);
   if (normal) Ui().chapterProgressBar->Set(chapter->Id, status ? status->RewardProgress : 0);
-
-  auto chapters = GetSystem<IChapterSystem>();
-  int32_t waiting = chapters->GetClosestUnreceivedBoxRewardChapterId(SwitchDirection::Backward);
-  Ui().btnBoxRewardIndicator->Object().SetActive(waiting > 0);
-  // It steps back while this chapter's own boxes are ready: the player has just come for them.
-  bool isReady = status && Engine::Contains(status->ProgressBoxRewardStatusList, RewardStatus::Reached);
-  Ui().btnBoxRewardIndicator->Object().GetOrAdd<Engine::CanvasGroup>().alpha = isReady ? 0.4f : 1;
-  Ui().team->SetActive(waiting == 0);
-  if (waiting) SetWaiting(waiting);
-  Ui().btnBoxRewardIndicator->SetClick([chapters, waiting] { chapters->JumpToChapter(waiting); });
 }
 
 void MainChapterSubView::SetWaiting(int32_t chapterId) {

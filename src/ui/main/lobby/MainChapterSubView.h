@@ -18,7 +18,6 @@ struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
   Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, txtWaiting, txtCards;
   Engine::Ref<Engine::Image> imgCurrentChapterType;
   Engine::Ref<EnemyFigure> imgChapterIcon;
-  Engine::Ref<Engine::Button> btnBoss;
   Engine::Ref<DungeonEnemyItemCtrl> chapterEnemyRoot;
   Engine::Ref<Engine::ToggleGroup> toggleGroup;
   Engine::Ref<Engine::Toggle> toggleNormal, toggleElite;
@@ -34,10 +33,10 @@ struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
 };
 BOOST_DESCRIBE_STRUCT(MainChapterSubViewController, (),
                       (txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, txtWaiting, txtCards,
-                       imgCurrentChapterType, imgChapterIcon, btnBoss, chapterEnemyRoot, toggleGroup, toggleNormal,
-                       toggleElite, eliteLock, chapterDropListAdapter, btnLeft, btnRight, btnChat,
-                       btnBoxRewardIndicator, chapterProgressBar, btnChallenge, btnSweep, eliteWordEntryRoot,
-                       btnIdleEarnings, team, cards, waitingHero))
+                       imgCurrentChapterType, imgChapterIcon, chapterEnemyRoot, toggleGroup, toggleNormal, toggleElite,
+                       eliteLock, chapterDropListAdapter, btnLeft, btnRight, btnChat, btnBoxRewardIndicator,
+                       chapterProgressBar, btnChallenge, btnSweep, eliteWordEntryRoot, btnIdleEarnings, team, cards,
+                       waitingHero))
 
 /// The next chapter: its enemies, drops and boxes, and the ways to play it. It redraws itself whenever the chapters
 /// change; each return to the main screen selects the latest chapter again.
