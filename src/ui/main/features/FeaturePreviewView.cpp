@@ -58,16 +58,8 @@ void FeaturePreviewView::OnCreate() {
 void FeaturePreviewView::OnShow() { Refresh(false); }
 
 void FeaturePreviewView::Refresh(bool keepPosition) {
-  const auto& model = *GetModel<Modules::IFeatureModel>();
-  auto rows = model.GetPreviewCfgs();
-  auto ready = std::ranges::find_if(rows, [&](const Cfg::FeatureCfg* row) {
-    return GetSystem<Modules::IFeatureSystem>()->IsUnlocked(row->Type) &&
-           !model.GetDbModel(row->Type).IsReceivedUnlockReward;
-  });
-  auto first = static_cast<int>(ready == rows.end() ? 0 : ready - rows.begin());
   ListAdapter<FeaturePreviewItem, const Cfg::FeatureCfg*>::On(*Ui().commonListAdapter)
-      .SetItems(std::move(rows), keepPosition);
-  if (!keepPosition) Ui().commonListAdapter->ScrollTo(first);  // what can be taken is in sight
+      .SetItems(GetModel<Modules::IFeatureModel>()->GetPreviewCfgs(), keepPosition);
   Ui().txtTips->text = Engine::Format(
       Text("当前开服第{0}天，已通关{1}章"), GetSystem<Modules::IWorldSystem>()->GetCurrentServerUptimeDays(),
       GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId);

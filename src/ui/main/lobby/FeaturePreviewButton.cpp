@@ -23,7 +23,6 @@ void FeaturePreviewButton::Set() {
   if (shown.UnlockIcon) ShowSprite(*imgIcon, FindSprite(shown.UnlockIcon));
   txtName->text = Text(shown.Name);
   goDesc->SetActive(!allOpen);
-  gift->SetActive(system->HasUnreceivedReward());
   btn->SetClick([] { ViewUtility::OpenView("FeaturePreviewView").Forget(); });
 }
 

@@ -11,11 +11,10 @@ class FeaturePreviewButton : public Engine::Component, public GameController {
   Engine::Ref<Engine::Image> imgIcon;
   Engine::Ref<Engine::Text> txtName;
   Engine::Ref<Engine::SceneObject> goDesc;  // says that it opens soon
-  Engine::Ref<Engine::SceneObject> gift;    // for a feature that has opened
 
   /// It is gone once every feature is open and every reward claimed.
   void Set();
 };
-BOOST_DESCRIBE_STRUCT(FeaturePreviewButton, (), (btn, imgIcon, txtName, goDesc, gift))
+BOOST_DESCRIBE_STRUCT(FeaturePreviewButton, (), (btn, imgIcon, txtName, goDesc))
 
 }  // namespace App::Runtime::View
