@@ -20,7 +20,6 @@ void WordEntryTipsView::OnShow() {
   if (!Params().WordEntryCfg) return Close();
   const Cfg::ChapterWordEntryCfg& entry = *Params().WordEntryCfg;
   Ui().wordEntryItem->Set(entry);
-  Ui().wordEntryItem->btn->SetClick({});  // it is explained already
   Ui().txtTitle->text = Text(entry.Name);
   Ui().txtDesc->text = Text(entry.Desc);
   Kestrel::Core::Extensions::SetPivot(*Ui().root, Params().Pivot);

@@ -10,6 +10,7 @@
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/interfaces/equipment/IEquipModel.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "game/interfaces/heroes/HeroViewParams.h"
@@ -33,10 +34,10 @@ void LotteryCard::SetHero(const Protobuf::ItemInfoData& item) {
       data.HeroOrFragmentCfgId = item.is_new() ? row.Id : row.FragmentItemId;
       data.Fragment = GetModel<IQualityModel>()->HeroConvertToFragment(row.Quality);
     }
-  data.OnClick = [this, id = item.id()] {
-    HeroItemTipsExtraData tips;
-    GetSystem<IItemSystem>()->ShowItem({.ItemId = id, .ItemCount = 1}, &tips);
-  };
+  if (Rows().TbHero.GetOrDefault(data.HeroOrFragmentCfgId))
+    data.OnClick = [id = data.HeroOrFragmentCfgId] {
+      ViewUtility::OpenView("HeroTipsView", HeroTipsViewParam{.HeroId = id, .HideUpgradeButton = true}).Forget();
+    };
   hero->Set(data);
   const auto* row = GetSystem<IItemSystem>()->GetCfg(item.id());
   quality_ = row ? row->Quality : Cfg::QualityType::N;
