@@ -122,10 +122,16 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
     Tap(*table.btnPushCard);
     Step(0.4);
     if (i == 0) Picture("poker-played");
-    Step(4.5);
-    EXPECT_EQ(Number(*table.totalScore), total + score);
+    Step(0.5);
+    EXPECT_EQ(Number(*table.totalScore), total) << "it counts after a second";
+    Step(0.7);
+    if (i == 1) Picture("poker-counting");
+    Step(0.6);
+    EXPECT_NEAR(Number(*table.totalScore), total + score, 1) << "rounded where it is shown";
+    if (i == 1) Picture("poker-counted");
+    EXPECT_EQ(table.gameOverPage->IsActive(), i == 4);
+    Step(3);
   }
-  EXPECT_TRUE(table.gameOverPage->IsActive());
 }
 
 }  // namespace

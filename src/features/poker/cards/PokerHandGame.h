@@ -30,8 +30,7 @@ class PokerHandGame {
   CardsType Type() const { return GetCardsType(ChosenCards()); }
   int32_t Points() const { return CalculateHandPoints(ChosenCards()); }
   double Multiple() const;  // 0 when none is chosen
-  /// Truncated to a whole number, as it is shown and added to the total.
-  int64_t Score() const { return static_cast<int64_t>(Points() * Multiple()); }
+  double Score() const { return Points() * Multiple(); }
 
   /// Scores the selected cards and replaces them with new ones.
   bool PushCard();
@@ -46,7 +45,7 @@ class PokerHandGame {
   int32_t PushCardTimes() const { return pushes_; }  // how many are left
   int32_t ChangeCardTimes() const { return changes_; }
   int32_t JokerCardTimes() const { return jokers_; }
-  int64_t TotalScore() const { return totalScore_; }
+  double TotalScore() const { return totalScore_; }
   bool IsOver() const { return pushes_ == 0; }
 
  private:
@@ -56,7 +55,7 @@ class PokerHandGame {
   CardDeck deck_;
   std::vector<int32_t> rates_;
   double heroMultiple_ = 1;
-  int64_t totalScore_ = 0;
+  double totalScore_ = 0;
   std::array<PlayingCard, CardNumEveryRound> hand_;
   std::vector<int32_t> chosen_;
   int32_t pushes_, changes_, jokers_ = 3;

@@ -107,7 +107,7 @@ Engine::Task<> BlackjackView::ShowStop() {
   for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i)
     hand.RemoveHeroItem(i, {0, 330}, 0.08f * static_cast<float>(i));
   co_await RealDelay(1.5);
-  CountUp();
+  CountUp(0.6f);
   co_await RealDelay(0.6);
   Next();
 }

@@ -20,7 +20,7 @@ class BlackjackView : public CardGameView {
  protected:
   void OnCreate() override;
   void StartGame() override;
-  int64_t Total() const override { return game_.TotalScore(); }
+  double Total() const override { return static_cast<double>(game_.TotalScore()); }
   const std::string& Rules(const Cfg::PokerDungeonSettingCfg& setting) const override;
 
  private:

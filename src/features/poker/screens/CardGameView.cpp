@@ -8,7 +8,6 @@
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/poker/IPokerDungeonSystem.h"
 #include "net/transport/ApiManager.h"
-#include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
 
@@ -37,6 +36,7 @@ void CardGameView::OnShow() {
   counting_.Stop();
   shownTotal_ = 0;
   Ui().totalScore->text = "0";
+  Ui().totalScore->Object().SetLocalScale({1, 1, 1});
   Ui().gameOverPage->SetActive(false);
   size_t ground = Params().IsChamp ? 1 : 0;
   if (ground < Ui().gameBgList.size()) Ui().imgGameBg->sprite = Engine::SpriteSource()(Ui().gameBgList[ground]);
@@ -54,26 +54,33 @@ void CardGameView::OnClose() {
 
 /// The system of the hall sends the score, because the screen may be gone before the answer.
 void CardGameView::TellScore() {
-  GetSystem<IPokerDungeonSystem>()->GetReward("", true, false, 0, Total(), Params().IsChamp).Forget();
+  GetSystem<IPokerDungeonSystem>()
+      ->GetReward("", true, false, 0, static_cast<int64_t>(Total()), Params().IsChamp)
+      .Forget();
 }
 
 double CardGameView::HeroMultiple() const {
   return Params().IsChamp ? 1 : 1 + GetModel<IHeroModel>()->GetTotalLevel() / 1000.0;
 }
 
-void CardGameView::CountUp() {
+void CardGameView::CountUp(float seconds) {
   if (Total() == shownTotal_) return;
   PlaySound("Coins");
   counting_.Stop();
-  counting_ = Engine::TweenValue<double>(
-      this, [this] { return static_cast<double>(shownTotal_); },
-      [this](double total) {
-        shownTotal_ = std::llround(total);
-        Ui().totalScore->text = Engine::Format("{0:N0}", shownTotal_);
-      },
-      static_cast<double>(Total()), 0.6f);
-  counting_.SetTime(Engine::TimeMode::Real);
-  Swell(Ui().totalScore->Object());
+  Engine::SceneObject& text = Ui().totalScore->Object();
+  Engine::Sequence count(this);
+  count
+      .Append(Engine::TweenValue<double>(
+          this, [this] { return shownTotal_; },
+          [this](double total) {
+            shownTotal_ = total;
+            Ui().totalScore->text = Engine::Format("{0:N0}", total);
+          },
+          Total(), seconds))
+      .Append(Engine::TweenScale(text, {1.5f, 1.5f, 1}, 0.5f).SetEase(Engine::Ease::OutBounce))
+      .Append(Engine::TweenScale(text, {1, 1, 1}, 0.5f).SetEase(Engine::Ease::OutBounce))
+      .SetTime(Engine::TimeMode::Real);
+  counting_ = count;
 }
 
 void CardGameView::ShowResult() {

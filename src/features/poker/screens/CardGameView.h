@@ -36,12 +36,13 @@ class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, pu
   void OnClose() override;
 
   virtual void StartGame() = 0;
-  virtual int64_t Total() const = 0;
+  virtual double Total() const = 0;
   virtual const std::string& Rules(const Cfg::PokerDungeonSettingCfg& setting) const = 0;
 
   /// The score multiplier: grows with the levels of the player's heroes, but is 1 for everybody in a tournament.
   double HeroMultiple() const;
-  void CountUp();
+  /// Counts the shown total up to the present one in so many seconds.
+  void CountUp(float seconds);
   void ShowResult();
 
   Engine::Task<> moves_;  // the running animation; end it before starting the next one
@@ -50,7 +51,7 @@ class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, pu
   void ShowExitGameTip();
   void TellScore();
 
-  int64_t shownTotal_ = 0;
+  double shownTotal_ = 0;
   Engine::Tween counting_;
 };
 

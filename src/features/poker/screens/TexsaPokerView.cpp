@@ -79,7 +79,6 @@ void TexsaPokerView::OnClickCard(int32_t place) {
   RefreshView();
 }
 
-/// Better hands get a longer animation.
 Engine::Task<> TexsaPokerView::PushCard() {
   isReady_ = false;
   auto places = game_->Chosen();
@@ -95,15 +94,12 @@ Engine::Task<> TexsaPokerView::PushCard() {
   game_->PushCard();
   for (auto& button : {Table().btnPushCard, Table().btnChangeCard, Table().btnJokerCard})
     button->SetInteractable(false);
-  co_await RealDelay(type >= CardsType::ThreeOfAKind ? 1.2 : 0.6);
-
   for (size_t i = 0; i < places.size(); ++i)
     Ui().generalHeroItem->RemoveHeroItem(places[i], {0, 1250}, 0.08f * static_cast<float>(i));
-  co_await RealDelay(0.45 + 0.08 * static_cast<double>(places.size()));
-  CountUp();
+  co_await RealDelay(1);
+  CountUp(1);
   if (game_->IsOver()) {
     RefreshView();
-    co_await RealDelay(0.9);
     ShowResult();
   } else {
     moves_ = AddCardAll(places);
@@ -148,7 +144,7 @@ void TexsaPokerView::RefreshView() {
   Table().rays->SetActive(type >= CardsType::Flush);
   Table().txtCardType->text = Text(LookOf(type).name);
   Table().txtCardPoint->text = std::to_string(game.Points());
-  Table().txtCardMultiNum->text = Engine::Format("{0:N2}", game.Multiple());
+  Table().txtCardMultiNum->text = hasHand ? Engine::Format("{0:N2}", game.Multiple()) : "0";
   Table().txtTempScore->text = Engine::Format("{0:N0}", game.Score());
   Ui().generalHeroItem->ShowCardEffectByType(type);
 

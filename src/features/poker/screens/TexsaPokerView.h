@@ -19,7 +19,7 @@ class TexsaPokerView : public CardGameView {
  protected:
   void OnCreate() override;
   void StartGame() override;
-  int64_t Total() const override { return game_ ? game_->TotalScore() : 0; }
+  double Total() const override { return game_ ? game_->TotalScore() : 0; }
   const std::string& Rules(const Cfg::PokerDungeonSettingCfg& setting) const override;
 
  private:
