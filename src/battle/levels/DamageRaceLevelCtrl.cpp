@@ -60,13 +60,10 @@ void DamageRaceLevelCtrl::OnEnter() {
 
 void DamageRaceLevelCtrl::OnStart() {
   Recruit(race_.EnterChallengeRecruit, [this, same = SameBattle()](int) {
-    if (!same) return;
-    BattleTimer(0.1f, [this, same] {  // once the battle runs again, so that the player reads about new bonds first
-      if (!Battle::Current().IsBattle) return;
-      Battle::Current().Clock.Pause(TimeScalePause::s_battle);
-      process_.ShowBossComeView([same] {
-        if (same) Battle::Current().Clock.Resume(TimeScalePause::s_battle);
-      });
+    if (!same || !Battle::Current().IsBattle) return;
+    Battle::Current().Clock.Pause(TimeScalePause::s_battle);
+    process_.ShowBossComeView([same] {
+      if (same) Battle::Current().Clock.Resume(TimeScalePause::s_battle);
     });
   });
   auto count = [this](int64_t& sum) {
@@ -82,14 +79,6 @@ void DamageRaceLevelCtrl::OnStart() {
     game.RegisterEvent<EliteEnemyDamageEvent>(count(enemyDamage_)).AddToUnregisterList(handlers_);
   }
   if (boss_) boss_->StartFight();
-
-  // What weakens the attack of all later enemies also weakens the boss, though he is there from the start.
-  using Cfg::Role::AttrType;
-  auto& coming = Battle::Current().HeroSide.EmenyAttrCtrl;
-  coming.RegisterOnValueChanged(AttrType::AttackP, [boss = boss_, &coming] {
-    if (boss)
-      boss->RefRoleData()->Attrs.SetValue(AttrType::AttackP, coming.GetAttrValue(AttrType::AttackP), "AllEnemy");
-  });
 }
 
 void DamageRaceLevelCtrl::OnEnd() {

@@ -61,10 +61,7 @@ void EnemyBattleProcessCtrl::OnStart(Battle& battle) {
       .AddToUnregisterList(handlers_);
   global
       .Register<BossDieEvent>([this](const BossDieEvent& e) {
-        // A boss who isn't the one of his wave, such as the thief, gives a joker even in the last wave. If the level
-        // ends with his death, there is none.
-        bool isOfWave = e.Boss->GetEnemyCfg()->ID == level_->GetBossId(e.Wave);
-        level_->OnBossDie(IsOver() ? GetMaxWaveCount() : isOfWave ? e.Wave : 0, GetMaxWaveCount());
+        level_->OnBossDie(e.Wave, GetMaxWaveCount());
         OnEnemyDie(*e.Boss);
       })
       .AddToUnregisterList(handlers_);

@@ -40,7 +40,7 @@ void IEnemyBattleLevelCtrl::OnFailLevel(int wave) { TypeEventSystem::Global().Se
 int IEnemyBattleLevelCtrl::CurWave() const { return process_.CurWave(); }
 
 std::string IEnemyBattleLevelCtrl::GetBattleTitle() {
-  return Engine::Format(App::Runtime::Text("第{0}/{1}波"), std::max(CurWave(), 1), process_.GetMaxWaveCount());
+  return Engine::Format(App::Runtime::Text("第{0}/{1}波"), CurWave(), process_.GetMaxWaveCount());
 }
 
 int IEnemyBattleLevelCtrl::UseLastSelectHeroTimes() {

@@ -64,7 +64,7 @@ class IEnemyBattleLevelCtrl : public ILevel {
   void SetEnemyAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) override;
   void SetBossAllAttrs(const Cfg::EnemyCfg& cfg, App::Runtime::AllAttrsCtrl& attrs) override;
   int CurWave() const override;
-  /// "Wave 1/20"; also before the first wave has come.
+  /// "Wave 1/20"
   std::string GetBattleTitle() override;
   int GetLastSelectHeroTimes() const override { return lastSelectHeroTimes_; }
   int UseLastSelectHeroTimes() override;

@@ -58,10 +58,9 @@ void SecretDungeonEnemyBattleLevelCtrl::OnStart() {
   if (isFirst && position && position->PosType() == SecretPosType::Elite) OfferJoker();
 }
 
-/// If the last wave has a boss, no boss gives a joker. Otherwise even one who falls last does: the run keeps the hand,
-/// so the joker is still of use.
-void SecretDungeonEnemyBattleLevelCtrl::OnBossDie(int, int) {
-  if (waves_.back()->IsBossLvl) return;
+/// As the run keeps the hand, the joker of a boss who falls last is still of use: the player chooses it before he wins.
+void SecretDungeonEnemyBattleLevelCtrl::OnBossDie(int wave, int maxWave) {
+  if (wave == maxWave) return;
   ++choices_;
   OfferJoker();
 }

@@ -13,18 +13,6 @@ TEST_F(LevelsTest, AWaveOfWhichNobodyComesEndsTheLevel) {
   EXPECT_EQ(passed, std::vector{2});
 }
 
-TEST_F(LevelsTest, WhoComesAlongHasAJokerInTheLastWaveToo) {
-  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 1}])"}});
-  test->Run(0.5f);
-  auto& thief = test->Add("Thief", RoleKind::Boss, {0, 5});
-  thief.Enemy.ID = 14;
-  TestBattle::Hit(thief, thief, 0);
-  thief.RefRoleData()->SetHP(0);
-  thief.RefRoleData()->CheckDead();
-  EXPECT_EQ(test->Happened["joker"], 1);
-  EXPECT_TRUE(passed.empty());
-}
-
 TEST_F(LevelsTest, CardsAreComparedWithTheBossWhoIsThereOrComesNext) {
   Start({{"enemy", R"([{"ID": 1}, {"ID": 2}, {"ID": 8, "AddAttrList": [{"Type": "SpadesIncreaseP", "Value": 2500}]},
                        {"ID": 9}])"}});
@@ -47,7 +35,7 @@ TEST_F(LevelsTest, CardsAreComparedWithTheBossWhoIsThereOrComesNext) {
 
 TEST_F(LevelsTest, WavesComeOneAfterAnotherWhetherOrNotTheLastIsDead) {
   Start();
-  EXPECT_EQ(process.Level().GetBattleTitle(), "第1/3波");
+  EXPECT_EQ(process.Level().GetBattleTitle(), "第0/3波");
   test->Run(0.9f);
   EXPECT_EQ(Field(), "");
   test->Run(0.2f);

@@ -22,7 +22,6 @@ TEST_F(ModesTest, InATrialTheNextWaveWaitsForTheLastOneAndARecruit) {
          {"dungeonwordentry", R"([{"Id": 1, "SkillId": 7}])"}},
         LevelType::ArtifactDungeon);
   EXPECT_EQ(Picks(), 5);
-  EXPECT_EQ(process.Level().GetBattleTitle(), "第1/2波") << "while the first cards are chosen";
   test->Run(10);
   EXPECT_EQ(Field(), "Grunt1 Grunt1") << "however long it takes";
   EXPECT_EQ(process.Level().GetBattleTitle(), "第1/2波");

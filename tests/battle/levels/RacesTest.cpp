@@ -35,8 +35,6 @@ struct RacesTest : LevelsTest {
 TEST_F(RacesTest, DamageToTheDragonOpensTreasures) {
   Race(LevelType::ConquerDragon);
   EXPECT_EQ(Field(), "Ogre1") << "there from the start";
-  test->Table.HeroSide.EmenyAttrCtrl.SetValue(AttrType::AttackP, -1000);
-  EXPECT_EQ(test->Enemies[0]->RefRoleData()->CurAttack(), 90) << "weakened like those who come";
   EXPECT_EQ(process.Level().GetBattleTitle(), "Ogre");
   EXPECT_EQ(process.Level().GetLastSelectHeroTimes(), 6);
   auto& recruits = test->Happened["recruit"];
@@ -96,12 +94,7 @@ TEST_F(RacesTest, TheBossIsAnnouncedAfterTheFirstPicks) {
     ASSERT_TRUE(finish);
     if (isLeft) test->Table.IsBattle = false;
     size_t screens = opened.size();
-    test->Table.Clock.Pause(TimeScalePause::s_fetterEffect);
     finish(1);
-    test->Run(1);
-    EXPECT_EQ(opened.size(), screens) << "new bonds are read first";
-    test->Table.Clock.Resume(TimeScalePause::s_fetterEffect);
-    test->Run(0.2f);
     EXPECT_EQ(test->Table.Clock.IsPaused(), !isLeft);
     ASSERT_EQ(opened.size(), screens + !isLeft);
     if (isLeft) break;
