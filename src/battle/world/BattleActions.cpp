@@ -193,10 +193,9 @@ std::vector<CommonHurtInfo> BattleSystem::GetHeroHurtInfo() const {
       info.Icon = hero->Portrait;
       info.Quality = hero->Quality;
     } else if (const auto* commander = dynamic_cast<const BattleCommander*>(role)) {
-      const auto& look = commander->SetData();
-      info.Icon = look.SkinCfg ? look.SkinCfg->Icon : look.Cfg->Icon;
-      info.Quality = look.SkinCfg ? Cfg::QualityType::UR : Cfg::QualityType::SSR;
-      info.Star = look.Star;
+      info.Icon = commander->SetData().Cfg->Icon;
+      info.Quality = Cfg::QualityType::SSR;
+      info.Star = commander->SetData().Star;
     } else if (const auto* wall = dynamic_cast<const BattleWall*>(role)) {
       const auto& look = wall->SetData();
       info.Icon = look.SkinCfg ? look.SkinCfg->SmallIcon : look.WallCfg->SmallIcon;
