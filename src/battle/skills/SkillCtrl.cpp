@@ -161,21 +161,13 @@ const SkillStatus* CommanderUniqueSkillCtrl::Status(int skillId) const {
   return status == skills_.end() ? nullptr : &*status;
 }
 
-bool CommanderUniqueSkillCtrl::CanDeploy(int skillId) const {
-  const auto* status = Status(skillId);
-  const auto* skill = SkillSystem::Current().GetSkillCfg(skillId);
-  if (!status || status->LeftDeployTimes() <= 0 || !skill) return false;
-  return (!Shoots(*skill) || !role_->GetEnemyRoleList().empty()) &&
-         SkillDeploy(*skill, {.Caster = role_}, nullptr).IsPossible();
-}
-
 bool CommanderUniqueSkillCtrl::DeploySkill(int skillId) {
   auto status = std::ranges::find(skills_, skillId, &SkillStatus::SkillId);
   if (status == skills_.end() || status->LeftDeployTimes() <= 0) return false;
+  ++status->CurrDeployTimes;
   auto deploy = SkillSystem::Current().DeploySkill(*role_, skillId);
   if (!deploy) return false;
   deploy->DeployFinishCallBack = [this](bool) { DeploySkillFinishEvent(); };
-  ++status->CurrDeployTimes;
   role_->DeploySkillEvent(*role_, false);
   role_->AfterDeploySkillEvent(*role_, false);
   std::erase_if(running_, [](const auto& running) { return !running->IsDeploying(); });

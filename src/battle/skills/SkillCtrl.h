@@ -94,8 +94,7 @@ class CommanderUniqueSkillCtrl final : public IBattleComponent {
   void AddMaxDeployTimes(int skillId, int times);
   /// Null for a skill that isn't registered.
   const SkillStatus* Status(int skillId) const;
-  /// Whether it can still be used, and there is somebody to use it on.
-  bool CanDeploy(int skillId) const;
+  /// Uses the skill once, even if there is nobody to use it on. Returns whether it was cast.
   bool DeploySkill(int skillId);
   Engine::Event<> DeploySkillFinishEvent;  // everything in a cast has been released
 

@@ -38,8 +38,6 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   void Init();
   /// Casts if the conditions are met, or starts to wait for them. Returns false if it does neither.
   bool Deploy();
-  /// Whether the conditions are met at the moment, apart from luck.
-  bool IsPossible() const;
   /// Whether it is still releasing objects.
   bool IsDeploying() const { return !salvos_.empty(); }
   /// Stops releasing objects, and ends its effects and sounds.
@@ -75,6 +73,8 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
     int Stacks = 0;
   };
 
+  /// Whether the conditions are met at the moment, apart from luck.
+  bool IsPossible() const;
   bool IsAllowed();
   void WaitForAttacks();
   void WaitForLosses(const Cfg::SkillDeployRoleHPReq& wait);

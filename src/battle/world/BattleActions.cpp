@@ -29,10 +29,6 @@ bool BattleSystem::Release(int skillId, std::string_view pause, CommonSkeletonVi
   const auto* status = skills ? skills->Status(skillId) : nullptr;
   if (stage_ != Stage::Running || !status || status->LeftDeployTimes() < 1 || battle.Clock.IsPaused(pause))
     return false;
-  if (!skills->CanDeploy(skillId)) {
-    App::Runtime::Helper::StaticHelper::ShowToast("附近还没有敌人");
-    return false;
-  }
   battle.Clock.Pause(pause);
   param.isShowMask = true;
   param.onCompleteAction = [pause, same = SameBattle(), cast = std::move(cast)] {
@@ -51,15 +47,10 @@ int BattleSystem::CommanderUltimateSkillCount() const {
   return status ? status->LeftDeployTimes() : 0;
 }
 
-bool BattleSystem::CanDeployCommanderUltimateSkill() const {
-  auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
-  const auto* skills = PlayersSkills();
-  return skill && skill->IsUnlocked && skills && skills->CanDeploy(skill->SkillId);
-}
-
 bool BattleSystem::IsCommanderUltimateSkillDue() const {
   const auto& battle = Battle::Current();
-  if (!battle.IsBattle || !CanDeployCommanderUltimateSkill()) return false;
+  auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
+  if (!battle.IsBattle || !skill || !skill->IsUnlocked || CommanderUltimateSkillCount() < 1) return false;
   bool isLastWave = members_->Process.CurWave() == members_->Process.GetMaxWaveCount();
   if (!isLastWave && battle.Wall->RefRoleData()->GetCurHPPer() > 0.35f) return false;
   int count = 0;  // enemies who are nearly at the wall
@@ -88,8 +79,10 @@ bool BattleSystem::IsArtifactSkillDue() const {
   const auto& battle = Battle::Current();
   const auto* skills = PlayersSkills();
   if (!battle.IsBattle || !skills || battle.Wall->RefRoleData()->GetCurHPPer() > 0.6f) return false;
-  return std::ranges::any_of(members_->Commander.GetArtifactSkillData(),
-                             [&](const auto& artifact) { return skills->CanDeploy(artifact.SkillId); });
+  return std::ranges::any_of(members_->Commander.GetArtifactSkillData(), [&](const auto& artifact) {
+    const auto* status = skills->Status(artifact.SkillId);
+    return status && status->LeftDeployTimes() > 0;
+  });
 }
 
 bool BattleSystem::DeployArtifactSkill(int skillId, std::function<void()> onComplete) {

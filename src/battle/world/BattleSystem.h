@@ -42,8 +42,6 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   void HeroRefresh();
   int RefreshCount() const;
   int CommanderUltimateSkillCount() const;  // how many are left
-  /// Whether the skill can still be used, and there is an enemy to use it on.
-  bool CanDeployCommanderUltimateSkill() const;
   /// Whether now is the time for the ultimate, which can only be used once in a battle: a boss or a crowd is close,
   /// and it is the last wave, or most of the wall is gone. While a boss can't be hurt, it isn't.
   bool IsCommanderUltimateSkillDue() const;

@@ -47,7 +47,6 @@ TEST_F(DefendersTest, TheCommanderIsAsStrongAsTheStrongestHero) {
   Enter({{.Index = 0, .Id = 102, .Star = 1}});
   auto& him = *commander.Commander();
   EXPECT_EQ(him.Data().CurAttack(), army->attack);
-  EXPECT_FALSE(him.DeployUniqueSkill());  // there is nobody to hit
   Come(Row(1));
   EXPECT_TRUE(him.DeployUniqueSkill());
   EXPECT_FALSE(him.DeployUniqueSkill());  // only once in a battle

@@ -160,9 +160,8 @@ TEST_F(ComponentsTest, ThePlayersSkillsAreFew) {
   EXPECT_FALSE(skills.DeploySkill(2));
   EXPECT_FALSE(skills.DeploySkill(1)) << "not his";
   EXPECT_EQ(field.Happened["Commander shoots 2"], 2);
-  EXPECT_TRUE(skills.CanDeploy(3)) << "luck is not tried";
   EXPECT_FALSE(skills.DeploySkill(3));
-  EXPECT_EQ(skills.Status(3)->LeftDeployTimes(), 1) << "refused, so not used up";
+  EXPECT_EQ(skills.Status(3)->LeftDeployTimes(), 0) << "used up, though it had no luck";
 }
 
 TEST_F(ComponentsTest, SomeBossesOutlastASmallTeam) {

@@ -155,6 +155,16 @@ TEST(BattleSystem, AnArtifactIsUsedOnceABattle) {
   EXPECT_EQ(uses, "yes no no ");
 }
 
+TEST(BattleSystem, TheUltimateIsUsedUpEvenIfNobodyIsThere) {
+  AutoPlayer player;
+  player.Enter(MakeTestBattle(Chapter()));
+  ASSERT_TRUE(player.battle.Enemies->GetRoleList().empty());
+  EXPECT_TRUE(player.System().DeployCommanderUltimateSkill());
+  player.Step();
+  EXPECT_EQ(player.System().CommanderUltimateSkillCount(), 0);
+  EXPECT_FALSE(player.System().DeployCommanderUltimateSkill());
+}
+
 TEST(BattleSystem, WhoComesWhileTheLastBattleIsClearedAwayWaits) {
   AutoPlayer player;
   player.Enter(MakeTestBattle(Chapter()));
