@@ -13,8 +13,6 @@ class BattleWall final : public BattleDefender {
 
   void Begin() override;
   void UpdateSelf(float seconds) override;
-  /// Numbers appear on its HP bar, where they cover nobody.
-  Engine::Vector2 GetTextPos() const override { return GetPos() + Engine::Vector2{2.2f, -2.5f}; }
 
  private:
   void OnRoleDie() override;
