@@ -400,7 +400,11 @@ void SetJewel(Call& call) {
   Jewel& jewel = OwnedJewel(call, request.jewel_uid());
   auto part = static_cast<int32_t>(row.PartType);
   if (jewel.part >= 0) throw Refusal("宝石不能重复穿戴！");
-  if (request.wear_index() < 0 || request.wear_index() >= row.WearJewelCount) throw Refusal("孔位未解锁");
+  // A socket that only a better piece has open may hold a jewel, which can be exchanged.
+  bool isTaken = std::ranges::any_of(call.My<Equipment>().jewels, [&](const auto& other) {
+    return other.second.part == part && other.second.socket == request.wear_index();
+  });
+  if (request.wear_index() < 0 || (request.wear_index() >= row.WearJewelCount && !isTaken)) throw Refusal("孔位未解锁");
   auto typeOf = [&](const Jewel& other) { return call.tables.EquipJewel.Get(other.row).AttrType; };
   int32_t same = 0;
   for (auto& [id, other] : call.My<Equipment>().jewels) {

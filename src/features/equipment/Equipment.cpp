@@ -86,6 +86,7 @@ void AddEquipment(GameParts& game) {
   game.Screen<EquipEnhanceView>("EquipEnhanceView");
   game.Screen<EquipForgView>("EquipForgView");
   game.Screen<EquipItemTipView>("EquipItemTipView");
+  game.Screen<EquipJewelSelectBagView>("EquipJewelSelectBagView");
   game.Screen<EquipJewelSynthesisView>("EquipJewelSynthesisView");
   game.Screen<EquipJewelView>("EquipJewelView");
   game.Screen<EquipLevelStarResultView>("EquipLevelStarResultView");

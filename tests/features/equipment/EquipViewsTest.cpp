@@ -15,6 +15,7 @@
 #include "features/equipment/screens/EquipView.h"
 #include "features/equipment/screens/EquipWashView.h"
 #include "features/equipment/screens/StrengthView.h"
+#include "game/core/reddots/RedDotPaths.h"
 #include "game/equipment.pb.h"
 #include "game/interfaces/shop/goods/IShopResModel.h"
 #include "net/feature_api/EquipmentApis.h"
@@ -159,26 +160,73 @@ TEST_F(EquipViewsTest, TheForgeHasFourCraftsBeforeStarsOpen) {
   Picture("ForgeEnhanced");
   success->Close();
   Step(0.5);
+}
 
-  open(3);
+TEST_F(EquipViewsTest, JewelsAreChosenForASocket) {
+  Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+  EquipItem sword = WearPiece(300203);  // two sockets
+  auto& forge = Show<EquipForgView>(MakeParam(EquipForgViewParams{Part::PartOne}));
+  Press(*forge.Ui().GeneralBack->Object().GetAllBelow<GeneralBackItem>().at(3));
+  Step(0.5);
   auto* jewels = Find<EquipJewelView>();
   ASSERT_TRUE(jewels && jewels->IsOpen());
-  Press(*jewels->Ui().WearBtn);
+  auto socket = [&](size_t index) -> JewelWearItem& {
+    return *ShownChildren(*jewels->Ui().WearJewelRoot).at(index)->Get<JewelWearItem>();
+  };
+  EXPECT_TRUE(socket(2).LockGo->IsActive());
+  EXPECT_EQ(socket(2).LockTip->text, "需要装备3阶解锁");
+
+  Press(*socket(0).AddBtn);
+  auto* bag = Find<EquipJewelSelectBagView>();
+  ASSERT_TRUE(bag && bag->IsOpen());
+  Step(0.5);
+  Press(*bag->Ui().WearBtn);
   EXPECT_EQ(Toasts(), "请选择宝石");
-  Press(Cell(*jewels->Ui().GridAdapter, 0));
-  Press(*jewels->Ui().WearBtn);
+  Press(Cell(*bag->Ui().GridAdapter, 0));
+  Press(Cell(*bag->Ui().GridAdapter, 1));
+  Picture("ForgeJewelBag");
+  Press(*bag->Ui().WearBtn);
+  EXPECT_FALSE(bag->IsOpen());
+  ASSERT_TRUE(sword->GetJewelDataByIndex(0));
+  EXPECT_EQ(sword->GetJewelDataByIndex(0)->Cid, Emerald) << "the last one tapped";
+  EXPECT_TRUE(socket(0).effect->Object().IsActive());
+  EXPECT_FALSE(socket(1).effect->Object().IsActive());
   Step(1);
-  EXPECT_EQ(Model().GetEquipPartData(Part::PartOne)->EquipJewelDatas.size(), 1u);
-  Press(*ShownChildren(*jewels->Ui().WearJewelRoot)[1]->Get<JewelWearItem>()->btn);
   Picture("ForgeJewels");
+
+  auto hasDot = [](int32_t index) {
+    return Dots(fmt::format("{}/PartOne/{}", RedDotPaths::EQUIP_ENHANCE_JEWEL, index));
+  };
+  EXPECT_THAT((std::array{hasDot(0), hasDot(1), hasDot(2)}), testing::ElementsAre(0, 1, 0)) << "a jewel waits for it";
+
+  // The next choice begins anew, and only has what fits beside the first jewel.
+  Press(*socket(1).AddBtn);
+  Step(0.5);
+  EXPECT_EQ(bag->Ui().GridAdapter->Object().GetAllBelow<GeneralItem>().size(), 1u);
+  Press(*bag->Ui().WearBtn);
+  EXPECT_EQ(Toasts(), "请选择宝石");
+  Press(Cell(*bag->Ui().GridAdapter, 0));
+  Press(*bag->Ui().WearBtn);
+  Step(0.5);
+
   Press(*jewels->Ui().JewelSynthesisBtn);
   Step(0.5);
   Picture("ForgeSynthesis");
   Press(*Find<EquipJewelSynthesisView>()->Ui().SynthesisBtn);
   Find<EquipJewelSynthesisView>()->Close();
   Step(0.5);
-  Press(*ShownChildren(*jewels->Ui().WearJewelRoot)[0]->Get<JewelWearItem>()->RemoveBtn);
-  EXPECT_TRUE(Model().GetEquipPartData(Part::PartOne)->EquipJewelDatas.empty());
+  Press(*socket(0).RemoveBtn);
+  EXPECT_TRUE(socket(0).NullGo->IsActive());
+  EXPECT_EQ(sword->GetJewelCount(), 1);
+
+  // A lesser piece has the second socket closed, but its jewel can still be exchanged.
+  EquipItem lesser = WearPiece(300103);
+  Brook::Runtime::TypeEventSystem::Global().Send(ChangeForgEquipEvent{lesser});
+  Press(*socket(1).ChangeBtn);
+  Step(0.5);
+  Press(Cell(*bag->Ui().GridAdapter, 0));
+  Press(*bag->Ui().WearBtn);
+  EXPECT_EQ(lesser->GetJewelDataByIndex(1)->Cid, Ruby + 1) << Toasts();
 }
 
 TEST_F(EquipViewsTest, StarsAndResonance) {

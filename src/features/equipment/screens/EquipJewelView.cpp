@@ -6,7 +6,6 @@
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"
 #include "engine/base/Format.h"
-#include "engine/base/Lists.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
@@ -17,7 +16,6 @@
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
-#include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -28,11 +26,6 @@ using Helper::StaticHelper;
 namespace {
 
 const Cfg::Items::ItemCfg& ItemOf(int32_t jewel) { return Rows().Item.Get(Rows().EquipJewel.Get(jewel).Itemid); }
-
-std::string EffectOf(int32_t jewel) {
-  const auto& row = Rows().EquipJewel.Get(jewel);
-  return Raised(AttrName(row.AttrType), AttrValue(row.AttrType, row.AttrValue));
-}
 
 /// Groups loose jewels by kind, the best kind first.
 std::vector<JewelKindData> KindsOf(const std::vector<EquipJewelData>& jewels) {
@@ -53,9 +46,11 @@ std::vector<JewelKindData> KindsOf(const std::vector<EquipJewelData>& jewels) {
 
 }  // namespace
 
-// --- Sockets
+// --- The page
 
-void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool isChosen, bool isWorn) {
+void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool isWorn) {
+  const IEquipModel& model = *GetModel<IEquipModel>();
+  auto part = item.GetCfg().PartType;
   const EquipJewelData* jewel = item.GetJewelDataByIndex(index);
   bool isOpen = index < item.GetCfg().WearJewelCount;
   bool isNew = isWorn && jewel && jewel->Uid != jewel_;
@@ -63,88 +58,85 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
   InfoGo->SetActive(jewel != nullptr);
   NullGo->SetActive(!jewel && isOpen);
   LockGo->SetActive(!jewel && !isOpen);
-  RemoveBtn->Object().SetActive(jewel != nullptr);
-  goChosen->SetActive(isChosen);
-  JewelName->Object().SetActive(jewel != nullptr);
-  JewelAttr->Object().SetActive(jewel != nullptr);
-  txtEmptySlot->Object().SetActive(!jewel);
-  txtEmptySlot->text =
-      isOpen ? Text("点击镶嵌宝石")
-             : Engine::Format(Text("需要装备{0}阶解锁"),
-                              GameArchitecture::Interface().GetModel<IEquipModel>()->JewelUnlockStep(index + 1));
-  redDotListener->UpdateListener(
-      fmt::format("{}/{}/{}", RedDotPaths::EQUIP_ENHANCE_JEWEL, Engine::EnumName(item.GetCfg().PartType), index));
-  effect->Object().SetActive(isNew);
-  if (isNew) effect->Play("Equ_1002");
+  LockTip->text = Engine::Format(Text("需要装备{0}阶解锁"), model.JewelUnlockStep(index + 1));
+  auto redDot = fmt::format("{}/{}/{}", RedDotPaths::EQUIP_ENHANCE_JEWEL, Engine::EnumName(part), index);
+  redDotListener->UpdateListener(redDot);
+
+  auto choose = [&model, part, params = EquipJewelSelectBagViewParams{index, item.Id}] {
+    if (model.GetCanWearJewel(part, params.Index).empty()) return StaticHelper::ShowToast("没有可以镶嵌的宝石！");
+    ViewUtility::OpenView("EquipJewelSelectBagView", params).Forget();
+  };
+  AddBtn->SetClick(choose);
+  ChangeBtn->Init(choose);
+  if (isNew) {
+    effect->Object().SetActive(true);
+    effect->Play("Equ_1002");
+  }
   if (!jewel) return;
-  ShowSprite(*Icon, FindSprite(ItemOf(jewel->Cid).Icon));
+  JewelItem->Set({.ItemId = ItemOf(jewel->Cid).ID, .RedDotPath = redDot});
   ShowName(*JewelName, ItemOf(jewel->Cid));
-  JewelAttr->text = EffectOf(jewel->Cid);
-  RemoveBtn->SetClick(
-      [uid = jewel->Uid] { GameArchitecture::Interface().GetSystem<IEquipSystem>()->UnWearEquipJewel(uid).Forget(); });
-}
-
-// --- The page
-
-void EquipJewelSelectBagItem::SetData(const JewelKindData& data) {
-  generalItem->Set({.ItemId = ItemOf(data.Cid).ID, .ItemCount = data.Count, .OnClick = data.OnClick});
-  ShowName(*JewelLevel, ItemOf(data.Cid));
-  JewelAttr->text = EffectOf(data.Cid);
-  goChosen->SetActive(data.IsSelect);
+  const auto& row = Rows().EquipJewel.Get(jewel->Cid);
+  JewelAttr->text = Raised(AttrName(row.AttrType), AttrValue(row.AttrType, row.AttrValue));
+  RemoveBtn->SetClick([this] { GetSystem<IEquipSystem>()->UnWearEquipJewel(jewel_).Forget(); });
 }
 
 void EquipJewelView::OnCreate() {
   ForgePage::OnCreate();
   WhileOpen<WearEquipJewelEvent>(*this, [this] { Draw(true); });
   Ui().EquipInfoItem->TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipJewelRule); });
-  Ui().WearBtn->Init("镶嵌", [this] { Wear(); });
   Ui().JewelSynthesisBtn->Init("宝石合成", [] { ViewUtility::OpenView("EquipJewelSynthesisView").Forget(); });
   Ui().JewelSynthesisBtn->SetRedDotListener(RedDotPaths::EQUIP_ENHANCE_JEWEL_SYNTHESIS);
 }
 
 void EquipJewelView::OnShow() {
-  socket_ = chosen_ = 0;
   ForgePage::OnShow();
+  Ui().JewelScrollRect->SetVerticalPosition(1);
 }
 
 void EquipJewelView::Draw(bool isWorn) {
   Ui().EquipInfoItem->RefreshView(*item_);
-  socket_ = std::clamp(socket_, 0, std::max(item_->GetCfg().WearJewelCount - 1, 0));
   int32_t index = 0;
-  for (auto* socket : ShowChildren(*Ui().WearJewelRoot, GetModel<IEquipModel>()->WearJewelMaxCount())) {
-    auto& place = *socket->Get<JewelWearItem>();
-    place.RefreshView(*item_, index, index == socket_, isWorn);
-    place.btn->SetClick([this, index] { Choose(index); });
-    ++index;
-  }
-  DrawBag();
+  for (auto* socket : ShowChildren(*Ui().WearJewelRoot, GetModel<IEquipModel>()->WearJewelMaxCount()))
+    socket->Get<JewelWearItem>()->RefreshView(*item_, index++, isWorn);
 }
 
-void EquipJewelView::Choose(int32_t socket) {
-  if (socket >= item_->GetCfg().WearJewelCount) return;
-  socket_ = socket;
-  Draw();
-  if (Ui().goEmpty->IsActiveSelf()) StaticHelper::ShowToast("没有可以镶嵌的宝石！");
+// --- The choice of a jewel
+
+void EquipJewelSelectBagItem::SetData(const JewelKindData& data) {
+  generalItem->Set({.ItemId = ItemOf(data.Cid).ID, .ItemCount = data.Count, .OnClick = data.OnClick});
+  OnClickBtn->SetClick(data.OnClick);
+  JewelLevel->text = Text(ItemOf(data.Cid).Name);
+  Bg->color = *Engine::Color::Parse(data.IsSelect ? "#6ac9ff" : "#CFE7FD");
 }
 
-void EquipJewelView::DrawBag() {
-  auto kinds = KindsOf(GetModel<IEquipModel>()->GetCanWearJewel(item_->GetCfg().PartType, socket_));
-  if (!Engine::Contains(kinds, chosen_, &JewelKindData::Cid)) chosen_ = 0;
-  for (JewelKindData& kind : kinds) {
-    kind.IsSelect = kind.Cid == chosen_;
-    kind.OnClick = [this, cid = kind.Cid] {
-      chosen_ = cid;
-      DrawBag();
-    };
-  }
-  Ui().goEmpty->SetActive(kinds.empty());
-  ListAdapter<EquipJewelSelectBagItem, JewelKindData>::On(*Ui().GridAdapter).SetItems(std::move(kinds), true);
+void EquipJewelSelectBagView::OnCreate() {
+  Ui().btnClose->SetClick([this] { Close(); });
+  Ui().WearBtn->Init("镶嵌", [this] { Wear(); });
+  WhileOpen<SynthesisJewelEvent>(*this, [this] { Draw(); });
 }
 
-void EquipJewelView::Wear() {
-  for (const EquipJewelData& jewel : GetModel<IEquipModel>()->GetCanWearJewel(item_->GetCfg().PartType, socket_))
-    if (jewel.Cid == chosen_) return GetSystem<IEquipSystem>()->WearEquipJewel(socket_, jewel.Uid, item_->Id).Forget();
-  StaticHelper::ShowToast("请选择宝石");
+void EquipJewelSelectBagView::Draw() {
+  const IEquipModel& model = *GetModel<IEquipModel>();
+  EquipItem item = model.GetEquipItemData(Params().EquipUid);
+  if (!item) return Close();
+  auto kinds = KindsOf(model.GetCanWearJewel(item->GetCfg().PartType, Params().Index));
+  for (JewelKindData& kind : kinds) kind.OnClick = [this, jewel = kind.JewelUID] { Select(jewel); };
+  Grid::On(*Ui().GridAdapter).SetItems(std::move(kinds));
+}
+
+void EquipJewelSelectBagView::Select(int64_t jewel) {
+  auto& grid = Grid::On(*Ui().GridAdapter);
+  auto kinds = grid.Items();
+  for (JewelKindData& kind : kinds) kind.IsSelect = kind.JewelUID == jewel;
+  grid.SetItems(std::move(kinds), true);
+}
+
+void EquipJewelSelectBagView::Wear() {
+  const auto& kinds = Grid::On(*Ui().GridAdapter).Items();
+  auto chosen = std::ranges::find(kinds, true, &JewelKindData::IsSelect);
+  if (chosen == kinds.end()) return StaticHelper::ShowToast("请选择宝石");
+  GetSystem<IEquipSystem>()->WearEquipJewel(Params().Index, chosen->JewelUID, Params().EquipUid).Forget();
+  Close();
 }
 
 // --- Synthesis
@@ -153,7 +145,7 @@ void EquipJewelSynthesisItem::SetData(const JewelKindData& data) {
   const auto& item = ItemOf(data.Cid);
   generalItem->Set({.ItemId = item.ID, .ItemCount = data.Count});
   ShowName(*JewelName, item);
-  JewelDesc->text = EffectOf(data.Cid);
+  JewelDesc->text = Text(item.Desc);
 }
 
 void EquipJewelSynthesisView::OnCreate() {
