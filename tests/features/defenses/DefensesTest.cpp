@@ -2,6 +2,7 @@
 
 #include "config/Attributes.h"
 #include "config/Enumerations.h"
+#include "net/feature_api/EquipmentApis.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -141,8 +142,10 @@ TEST_F(DefensesTest, StonesAreSearchedForWornAndBroken) {
   EXPECT_EQ(Count(Dust), 100 + exp);
   EXPECT_FALSE(Towers().GetDefensiveTowerStone(ids[3]));
 
-  for (int i = 0; i < 26; ++i)
-    After([] { Engineer().Research(Towers().GetDefensiveTowerResearch().ResearchQuality, {}); });
+  for (int i = 0; i < 25; ++i) After([] { Engineer().Research().Forget(); });
+  After([] {
+    Game().GetUtility<ApiEndPoint>()->DefensiveTowerApi->Research(Towers().GetDefensiveTowerResearch().ResearchQuality);
+  });
   auto found = Towers().GetAllStoneInResearch();
   EXPECT_EQ(found.size(), 25u) << "it holds no more";
   auto quality = Towers().GetDefensiveTowerStoneByStoneId(found[0]->Id)->Quality;

@@ -3,6 +3,7 @@
 #include "features/defenses/towers/screens/EquipStoneTipView.h"
 #include "features/defenses/towers/screens/EquipTowerTipView.h"
 #include "features/defenses/towers/screens/TowerUpgradeView.h"
+#include "game/core/account/SwitchAccountManager.h"
 #include "game/core/popups/ViewUtility.h"
 #include "ui/kit/Children.h"
 
@@ -102,6 +103,54 @@ TEST_F(TowerViewTest, ATowerTakesTheChosenPlace) {
   EXPECT_THAT(wear(Thunder), testing::ElementsAre(Frost, Thunder, Thunder));
 }
 
+TEST_F(TowerViewTest, ResearchGoesOnWhileThePlayerIsElsewhere) {
+  RaiseHeroes(700);
+  Give({{Rock, 100}});
+  Game().GetModel<IPrivilegeModel>()->UpdatePrivilegeLevel(1800);
+  auto* page = &*Show<DefenseTowerView>().Ui().institutePage;
+  Tab(*Find<DefenseTowerView>(), 2);
+  auto found = [] { return Towers().GetAllStoneInResearch().size(); };
+  auto goesOn = [&] {
+    size_t before = found();
+    for (int i = 0; i < 3; ++i) {
+      Step(0.5);
+      Settle();
+    }
+    return found() > before;
+  };
+  Press(*page->btnAutoStudy);
+  Tab(*Find<DefenseTowerView>(), 0);
+  EXPECT_TRUE(goesOn()) << "on another page";
+  Tab(*Find<DefenseTowerView>(), 2);
+  EXPECT_TRUE(page->btnStopStudy->Object().IsActive());
+  UIManager::Instance().CloseAllView({}, true);
+  EXPECT_TRUE(goesOn()) << "in a battle, which destroys the screens";
+  page = &*Show<DefenseTowerView>().Ui().institutePage;
+  Tab(*Find<DefenseTowerView>(), 2);
+  Press(*page->btnStopStudy);
+  EXPECT_FALSE(goesOn());
+
+  // It ends when something is missing.
+  Engineer().SetAutoResearch(true);
+  while (goesOn()) continue;
+  EXPECT_EQ(Toasts(), "技能原石不足");
+  EXPECT_FALSE(Engineer().IsAutoResearch());
+  EXPECT_TRUE(page->btnAutoStudy->Object().IsActive());
+  Give({{Rock, 100}});
+  Engineer().SetAutoResearch(true);
+  while (goesOn()) continue;
+  EXPECT_EQ(Toasts(), "研究所技能石已满");
+  EXPECT_EQ(page->txtStudyItemCount->text, "25/25");
+  EXPECT_FALSE(Engineer().IsAutoResearch());
+
+  // It ends with the account.
+  Press(*page->btnGetAllInsituteStone);
+  Engineer().SetAutoResearch(true);
+  EXPECT_TRUE(goesOn());
+  SwitchAccountManager::ClearData();
+  EXPECT_FALSE(Engineer().IsAutoResearch());
+}
+
 TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   RaiseHeroes(700);
   Give({{Hammer, 11}, {Rock, 500}, {Crystal, 40}});
@@ -136,28 +185,11 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   Press(*institute.btnAutoStudy);
   Picture("InstituteAuto");
   Press(*institute.btnStopStudy);
-  Press(*institute.btnAutoStudy);
-  for (int i = 0; i < 6; ++i) {
-    Step(0.5);
-    Settle();
-  }
-  auto found = Towers().GetAllStoneInResearch().size();
-  EXPECT_GT(found, 4u);
-  EXPECT_EQ(Count(Rock), rocks - 5 * static_cast<int64_t>(found)) << "one search at a time";
-  auto endsWith = [&](const std::function<void()>& leave) {
-    leave();
-    Settle();
-    found = Towers().GetAllStoneInResearch().size();
-    Step(2);
-    Settle();
-    return Towers().GetAllStoneInResearch().size() == found;
-  };
-  EXPECT_TRUE(endsWith([&] { Tab(view, 3); })) << "with the page";
-  Tab(view, 2);
-  Press(*institute.btnAutoStudy);
-  EXPECT_TRUE(endsWith([&] { view.Close(); })) << "with the screen";
-  Show<DefenseTowerView>();
-  Tab(view, 2);
+  auto found = static_cast<int64_t>(Towers().GetAllStoneInResearch().size());
+  EXPECT_GT(found, 1);
+  EXPECT_EQ(Count(Rock), rocks - 5 * found) << "one search at a time";
+  Step(2);
+  EXPECT_EQ(std::ssize(Towers().GetAllStoneInResearch()), found);
   Press(*institute.btnGetAllInsituteStone);
   EXPECT_EQ(institute.txtStudyItemCount->text, "0/25");
 

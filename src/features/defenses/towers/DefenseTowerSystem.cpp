@@ -15,13 +15,15 @@
 #include "game/towers.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/EquipmentApis.h"
+#include "net/transport/Answer.h"
 
 namespace App::Runtime::Modules {
 
 using namespace Protobuf;
 using Cfg::QualityType;
 using Cfg::item::Simple;
-using Kestrel::App::Api::Reply;
+using Helper::StaticHelper;
+using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
 
 static constexpr const char* Source = "DefenseTowerSystem";
 static constexpr int32_t Slots = 6;
@@ -43,7 +45,15 @@ void DefenseTowerSystem::OnInit() {
   SendEvent<DefenseTowerUpgradeStar>();
 }
 
-void DefenseTowerSystem::OnDeinit() { handlers_.UnregisterAll(); }
+void DefenseTowerSystem::OnDeinit() {
+  handlers_.UnregisterAll();
+  autoResearch_.Cancel();
+}
+
+void DefenseTowerSystem::ClearData() {
+  autoResearch_.Cancel();
+  researching_ = {};
+}
 
 // --- Requests
 
@@ -123,14 +133,6 @@ void DefenseTowerSystem::TowerStoneDecompose(const std::vector<int64_t>& stoneId
       }));
 }
 
-void DefenseTowerSystem::Research(QualityType quality, Callback callback) {
-  Server().Research(quality, Then<DefensiveTowerResearchResponse>(std::move(callback), [this](const auto& reply) {
-                      Model().UpdateDefensiveTowerResearchModel(reply.research());
-                      for (const auto& stone : reply.stones()) Model().UpdateDefensiveTowerStoneDbModel(stone);
-                      SendEvent<DefenseTowerInstitute>();
-                    }));
-}
-
 void DefenseTowerSystem::CollectResearchStone(const std::vector<int64_t>& stoneIds, Callback callback) {
   Server().CollectResearchStone(
       stoneIds, Then<DefensiveTowerCollectResearchStoneResponse>(std::move(callback), [this](const auto& reply) {
@@ -151,6 +153,51 @@ void DefenseTowerSystem::TowerShopBuy(int32_t shopId) {
                           SendEvent<RefreshTowerShopEvent>();
                           SendEvent<DefenseTowerTreasure>();
                         }));
+}
+
+// --- Research
+
+bool DefenseTowerSystem::IsInstituteFull() const {
+  return std::ssize(Model().GetAllStoneInResearch()) >= Model().DefensiveTowerConstant().ReaserchMaxStoreNum;
+}
+
+Engine::Task<> DefenseTowerSystem::Research() {
+  auto quality = Model().GetDefensiveTowerResearch().ResearchQuality;
+  const auto* row = Model().GetResearchCfg(quality);
+  auto turn = row ? researching_.Take() : nullptr;
+  if (!turn) co_return;
+  if (GetSystem<IItemSystem>()->GetItemCount(row->CostItem.Id) < row->CostItem.Num) {
+    StaticHelper::ShowToast("技能原石不足");
+    co_return SetAutoResearch(false);
+  }
+  if (IsInstituteFull()) co_return StaticHelper::ShowToast("研究所技能石已满");
+  SendEvent(ResearchEvent{});
+  Answer answer;
+  Server().Research(quality, answer);
+  auto found = (co_await answer).Accepted<DefensiveTowerResearchResponse>();
+  turn = nullptr;
+  if (!found) co_return SetAutoResearch(false);
+  Model().UpdateDefensiveTowerResearchModel(found->research());
+  for (const auto& stone : found->stones()) Model().UpdateDefensiveTowerStoneDbModel(stone);
+  SendEvent<DefenseTowerInstitute>();
+  SendEvent(ResearchEvent{.isFound = true});
+}
+
+void DefenseTowerSystem::SetAutoResearch(bool isOn) {
+  autoResearch_.Cancel();
+  if (isOn) {
+    // In real time: a battle may be paused, or run at double speed.
+    autoResearch_ =
+        Engine::StartTimer(0.5, [this] { GoOnResearching(); }, {.mode = Engine::TimeMode::Real, .loop = true});
+    GoOnResearching();
+  }
+  SendEvent<RefreshStudyingEvent>();
+}
+
+void DefenseTowerSystem::GoOnResearching() {
+  if (!IsInstituteFull()) return Research().Forget();
+  StaticHelper::ShowToast("研究所技能石已满");
+  SetAutoResearch(false);
 }
 
 // --- Growth
@@ -259,12 +306,12 @@ int32_t DefenseTowerSystem::GetSlotId(int64_t towerId, int64_t stoneId) const {
   };
   auto worn = Model().GetWearStoneByTowerId(towerId);
   if (std::ranges::any_of(worn, [&](const WearStone& place) { return typeOf(place.StoneId) == typeOf(stoneId); })) {
-    Helper::StaticHelper::ShowToast("不能装备相同类型的技能石");
+    StaticHelper::ShowToast("不能装备相同类型的技能石");
     return 0;
   }
   for (int32_t slot = 1; slot <= Slots; ++slot)
     if (VerilyUnlockSlot(slot) && !Engine::Contains(worn, slot, &WearStone::Slot)) return slot;
-  Helper::StaticHelper::ShowToast("当前栏位已满，请先卸一个技能石");
+  StaticHelper::ShowToast("当前栏位已满，请先卸一个技能石");
   return 0;
 }
 

@@ -1,5 +1,8 @@
 #pragma once
+#include "engine/core/Timer.h"
 #include "framework/base/architecture/Architecture.h"
+#include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/core/attributes/AttrContainerOf.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
@@ -8,7 +11,8 @@ namespace App::Runtime::Modules {
 
 class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
                            public IDefenseTowerSystem,
-                           public AttrContainerOf<SystemType::Tower> {
+                           public AttrContainerOf<SystemType::Tower>,
+                           public IClearData {
  public:
   void SetTowerToBattle(int64_t towerId, int32_t pos, Callback callback) override;
   void StarUpTower(int64_t towerId, int32_t toStar, Callback callback) override;
@@ -17,7 +21,9 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
   void EquipStone(int64_t towerId, int64_t stoneId, int32_t slot, Callback callback) override;
   void UnEquipStone(int64_t towerId, int64_t stoneId, Callback callback) override;
   void TowerStoneDecompose(const std::vector<int64_t>& stoneIds, int32_t expectExp, Callback callback) override;
-  void Research(Cfg::QualityType quality, Callback callback) override;
+  Engine::Task<> Research() override;
+  void SetAutoResearch(bool isOn) override;
+  bool IsAutoResearch() const override { return autoResearch_.IsRunning(); }
   void CollectResearchStone(const std::vector<int64_t>& stoneIds, Callback callback) override;
   void TowerLottery(Cfg::Shop::LotteryDrawType draw, Callback callback) override;
   void TowerShopBuy(int32_t shopId) override;
@@ -49,6 +55,8 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
   bool IsCanUpgradeLv() const;
   bool IsCanUpradeStar() const;
 
+  void ClearData() override;
+
  protected:
   void OnInit() override;
   void OnDeinit() override;
@@ -59,8 +67,12 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
   /// Adds the towers and stones of a reply to the model, replacing older records.
   void Merge(const auto& towers, const auto& stones);
   void OnPowerChanged(const Protobuf::DefensiveTowerDbModelPb& tower);
+  bool IsInstituteFull() const;
+  void GoOnResearching();
 
   Brook::Runtime::UnregisterList handlers_;
+  OneAtATime researching_;
+  Engine::Timer autoResearch_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -27,6 +27,8 @@ void DefenseTowerView::OnCreate() {
   });
   WhileOpen<DefenseTowerRefreshStoneBagEvent>(*this, [this] { Ui().towerPage->OpenStoneBag(); });
   WhileOpen<RefreshStudyingEvent>(*this, [this] { Ui().institutePage->RefreshInstituteStone(); });
+  WhileOpen<ResearchEvent>(*this,
+                           [this](const ResearchEvent& event) { Ui().institutePage->ShowResearch(event.isFound); });
   WhileOpen<RefreshTowerShopEvent, ClockStruckEvent>(*this, [this] { InitShop(); });
 }
 
@@ -39,11 +41,6 @@ void DefenseTowerView::OnShow() {
        {.Type = FeatureType::Institute, .OnAction = select, .RedDotPath = std::string(RedDotPaths::INSTITUTE)},
        {.Type = FeatureType::Treasure, .OnAction = select, .RedDotPath = std::string(RedDotPaths::TREASURE)}},
       false, true);
-}
-
-void DefenseTowerView::OnClose() {
-  Screen::OnClose();
-  Ui().institutePage->StopAutoResearch();
 }
 
 void DefenseTowerView::OnSelect(FeatureType page) {

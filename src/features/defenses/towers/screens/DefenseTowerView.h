@@ -28,7 +28,6 @@ class DefenseTowerView : public Screen<DefenseTowerViewController>, public GameC
  protected:
   void OnCreate() override;
   void OnShow() override;
-  void OnClose() override;
 
  private:
   void OnSelect(Cfg::FeatureType page);

@@ -4,7 +4,6 @@
 #include "features/defenses/towers/TowerViewParams.h"
 #include "features/defenses/towers/screens/TowerInfo.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
@@ -17,18 +16,18 @@ using namespace Modules;
 using Helper::StaticHelper;
 
 void InstitutePage::Init() {
-  btnAutoStudy->Init("自动研究", [this] { AutoResearch(); });
-  btnStopStudy->Init("停止", [this] { StopAutoResearch(); });
+  btnAutoStudy->Init("自动研究", [this] { GetSystem<IDefenseTowerSystem>()->SetAutoResearch(true); });
+  btnStopStudy->Init("停止", [this] { GetSystem<IDefenseTowerSystem>()->SetAutoResearch(false); });
   btnGetAllInsituteStone->Init("获取所有", [this] { CollectAll(); });
   btnBreakInsituteStone->Init("分解", [] {
     ViewUtility::OpenView("StoneQuickDisassembleView", EquipStoneTipViewParam{.IsStudying = true}).Forget();
   });
-  for (auto* study : studyBtns->Children()) study->Get<IntituteProgressItem>()->btn->SetClick([this] { Research(); });
+  for (auto* study : studyBtns->Children())
+    study->Get<IntituteProgressItem>()->btn->SetClick(
+        [this] { GetSystem<IDefenseTowerSystem>()->Research().Forget(); });
 }
 
 void InstitutePage::Show() {
-  asking_.Cancel();
-  StopAutoResearch();
   InitInstituteBtns();
   RefreshInstituteStone();
 }
@@ -57,6 +56,9 @@ void InstitutePage::InitInstituteBtns() {
 }
 
 void InstitutePage::RefreshInstituteStone() {
+  bool isAuto = GetSystem<IDefenseTowerSystem>()->IsAutoResearch();
+  btnAutoStudy->Object().SetActive(!isAuto);
+  btnStopStudy->Object().SetActive(isAuto);
   const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   std::vector<StoneItemData> stones;
   for (const DefensiveTowerStone* stone : model.GetAllStoneInResearch()) stones.push_back(ItemOf(*stone, true));
@@ -64,49 +66,18 @@ void InstitutePage::RefreshInstituteStone() {
   ListAdapter<GeneralStoneItem, StoneItemData>::On(*instituteGrid).SetItems(std::move(stones), true);
 }
 
-bool InstitutePage::Research() {
-  const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
-  auto quality = model.GetDefensiveTowerResearch().ResearchQuality;
-  const auto* row = model.GetResearchCfg(quality);
-  if (asking_.IsRunning() || !row) return true;
-  if (GetSystem<IItemSystem>()->GetItemCount(row->CostItem.Id) < row->CostItem.Num) {
-    StaticHelper::ShowToast("技能原石不足");
-    return false;
+void InstitutePage::ShowResearch(bool isFound) {
+  if (isFound) {
+    InitInstituteBtns();
+    RefreshInstituteStone();
+    host->Play("found");
+    host->Queue("idle", true);
+    return;
   }
-  if (std::ssize(model.GetAllStoneInResearch()) >= model.DefensiveTowerConstant().ReaserchMaxStoreNum) {
-    StaticHelper::ShowToast("研究所技能石已满");
-    return false;
-  }
-  auto& study = *studyBtns->Children()[static_cast<size_t>(quality)]->Get<IntituteProgressItem>();
-  study.ClickSG->Object().SetActive(true);
-  study.ClickSG->PlayAt(0);
-  auto owner = Engine::LifeRef<Engine::Tracked>(this);
-  asking_ = Engine::StartTimer(3, [this] { StopAutoResearch(); }, {.owner = owner});
-  GetSystem<IDefenseTowerSystem>()->Research(quality, [page = Engine::Ref(this)] {
-    if (!page) return;
-    page->asking_.Cancel();
-    page->InitInstituteBtns();
-    page->RefreshInstituteStone();
-    page->host->Play("found", false);
-  });
-  return true;
-}
-
-void InstitutePage::AutoResearch() {
-  if (auto_.IsRunning()) return;
-  auto step = [this] {
-    if (!Research()) StopAutoResearch();
-  };
-  btnAutoStudy->Object().SetActive(false);
-  btnStopStudy->Object().SetActive(true);
-  auto_ = Engine::StartTimer(0.5, step, {.loop = true, .owner = Engine::LifeRef<Engine::Tracked>(this)});
-  step();
-}
-
-void InstitutePage::StopAutoResearch() {
-  auto_.Cancel();
-  btnAutoStudy->Object().SetActive(true);
-  btnStopStudy->Object().SetActive(false);
+  auto quality = static_cast<size_t>(GetModel<IDefenseTowerModel>()->GetDefensiveTowerResearch().ResearchQuality);
+  auto& effect = *studyBtns->Children()[quality]->Get<IntituteProgressItem>()->ClickSG;
+  effect.Object().SetActive(true);
+  effect.PlayAt(0);
 }
 
 void InstitutePage::CollectAll() {

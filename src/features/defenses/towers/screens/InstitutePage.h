@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/core/Timer.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/defenses/towers/screens/InstituteItems.h"
 #include "game/core/GameArchitecture.h"
@@ -9,8 +8,7 @@
 
 namespace App::Runtime::View {
 
-/// The institute, which finds skill stones: one for each tap, or one after another automatically while the page is
-/// open.
+/// The institute, which finds skill stones: one for each tap, or one after another automatically.
 class InstitutePage : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::SceneObject> studyBtns, rates;  // five each, by quality
@@ -24,19 +22,11 @@ class InstitutePage : public Engine::Component, public GameController {
   void Init();
   void Show();
   void RefreshInstituteStone();
-  void StopAutoResearch();
-
-  void OnDisable() override { StopAutoResearch(); }
+  void ShowResearch(bool isFound);
 
  private:
   void InitInstituteBtns();
-  void AutoResearch();
-  /// Returns false if it isn't possible; the player is told why.
-  bool Research();
   void CollectAll();
-
-  Engine::Timer auto_;
-  Engine::Timer asking_;  // waits for a stone; if none arrives, the automatic search stops
 };
 BOOST_DESCRIBE_STRUCT(InstitutePage, (),
                       (studyBtns, rates, host, instituteGrid, txtStudyItemCount, txtStudyLimit, AutoStudyLock, price,

@@ -17,6 +17,11 @@ struct DefenseTowerRefreshStoneBagEvent {};
 struct RefreshStudyingEvent {};
 struct RefreshTowerShopEvent {};
 
+/// The institute begins to look for a stone, or has found it.
+struct ResearchEvent {
+  bool isFound = false;
+};
+
 /// A tower has been upgraded: the upgrade screen refreshes itself.
 struct TowerUpgradeEvent {};
 

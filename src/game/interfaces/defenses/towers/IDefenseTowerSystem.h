@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/core/Task.h"
 #include "game/interfaces/defenses/towers/DefenseTowerEvents.h"
 
 namespace Cfg {
@@ -25,9 +26,9 @@ class AllAttrsCtrl;
 
 namespace App::Runtime::Modules {
 
-/// Asks the server to upgrade and place towers, and to find, wear and upgrade skill stones. It checks nothing: screens
-/// check what is possible, and the server decides. Callbacks run once the server has agreed and the model is up to
-/// date; a refusal is shown to the player, and the callback does not run.
+/// Asks the server to upgrade and place towers, and to find, wear and upgrade skill stones. Except for research, it
+/// checks nothing: screens check what is possible, and the server decides. Callbacks run once the server has agreed and
+/// the model is up to date; a refusal is shown to the player, and the callback does not run.
 class IDefenseTowerSystem {
  public:
   using Callback = std::function<void()>;
@@ -45,7 +46,11 @@ class IDefenseTowerSystem {
   virtual void UnEquipStone(int64_t towerId, int64_t stoneId, Callback callback) = 0;
   /// Breaks stones into experience.
   virtual void TowerStoneDecompose(const std::vector<int64_t>& stoneIds, int32_t expectExp, Callback callback) = 0;
-  virtual void Research(Cfg::QualityType quality, Callback callback) = 0;
+  /// Looks for a skill stone at the institute. If that isn't possible, the player is told why.
+  virtual Engine::Task<> Research() = 0;
+  /// Looks for one stone after another, wherever the player goes meanwhile, until he stops it or something is missing.
+  virtual void SetAutoResearch(bool isOn) = 0;
+  virtual bool IsAutoResearch() const = 0;
   virtual void CollectResearchStone(const std::vector<int64_t>& stoneIds, Callback callback) = 0;
   virtual void TowerLottery(Cfg::Shop::LotteryDrawType draw, Callback callback) = 0;
   virtual void TowerShopBuy(int32_t shopId) = 0;
