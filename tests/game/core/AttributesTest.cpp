@@ -213,7 +213,6 @@ TEST_F(AttrSystemTest, BattlePowerHasItsFactors) {
       {"levels", [&] { records->levels[Cfg::QualityType::SSR] = 200; }, 19800},
       {"one hero of two", [&] { records->heroes[1].IsOwned = false; }, 9900},
       {"further cards", [&] { talent.attrs.SetValue(MoreDeployOneP, 10000); }, 19800},
-      {"an awakened bond of one rank", [&] { hero.attrs.SetValue(KIncreaseP, 130000); }, 39600},
   };
   for (const Case& c : cases) {
     int64_t before = system->GetBattlePower();

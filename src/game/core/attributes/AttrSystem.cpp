@@ -13,7 +13,6 @@
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
-#include "game/interfaces/heroes/pets/IPetModel.h"
 
 namespace App::Runtime::Modules {
 namespace {
@@ -165,14 +164,6 @@ int64_t AttrSystem::GetBattlePower() {
   return lastBattlePower_;
 }
 
-/// The pet that goes into battles only strengthens heroes of its suit: a quarter of all.
-float AttrSystem::PetFactor() {
-  IPetModel* pets = GetModel<IPetModel>();
-  const auto* pet = pets ? pets->GetInBattlePet() : nullptr;
-  const Cfg::PetCfg* row = pet ? pets->GetPetCfg(pet->cfg_id()) : nullptr;
-  return row ? 1 + static_cast<float>(row->Attr.Value * pet->star()) / 400 : 1;
-}
-
 int64_t AttrSystem::WorkOutBattlePower() {
   IHeroModel* heroes = GetModel<IHeroModel>();
   const auto& tables = Kestrel::App::Config::ConfigManager::Tables();
@@ -187,12 +178,6 @@ int64_t AttrSystem::WorkOutBattlePower() {
     for (int suit = 0; suit < 4; ++suit) sum += value(OfSuit(spades, static_cast<HeroAttrType>(suit)));
     return sum * 0.25f;
   };
-  // The mean over the ranks.
-  auto ranks = [&rate](AttrType two) {
-    float sum = 0;
-    for (int rank = 2; rank <= 14; ++rank) sum += rate(OfRank(two, Cfg::HeroJobType(rank)));
-    return sum / 13;
-  };
   auto plain = [&merged](AttrType type) { return static_cast<float>(merged.GetFinalAttrValue(type)); };
   auto levels = [heroes](Cfg::QualityType quality) {
     return static_cast<float>(heroes->GetQualityTotalLevel(quality));
@@ -203,8 +188,7 @@ int64_t AttrSystem::WorkOutBattlePower() {
   float finalAttack = suits(SpadesFinalAttackP, rate) + (rate(FinalAttackP) + 1);
   float critRate = suits(SpadesCritRate, rate) + rate(CritRate);
   float critHurt = suits(SpadesCritHurtP, rate) + rate(CritHurtP) + 0.5f;
-  float attSpeed = suits(SpadesAttSpeedP, rate) + (rate(AttSpeedP) + 1) + ranks(N2AttSpeedP);
-  float damage = suits(SpadesIncreaseP, rate) + ranks(N2IncreaseP) + 1;
+  float attSpeed = suits(SpadesAttSpeedP, rate) + (rate(AttSpeedP) + 1);
   float level = levels(Cfg::QualityType::SSR) / 200 + 1 + levels(Cfg::QualityType::SR) / 400 +
                 levels(Cfg::QualityType::R) / 600 + levels(Cfg::QualityType::N) / 800;
   int64_t initialHp = tables->TbDefensiveWallConstant->DefensiveWallInitialHp;
@@ -217,7 +201,7 @@ int64_t AttrSystem::WorkOutBattlePower() {
 
   // Rankings compare this number: the grouping is part of it.
   float power = level * (wall * (owned * (attSpeed * ((finalAttack * attack) * (critRate * critHurt + 1))))) * deploy *
-                resistance * damage * PetFactor();
+                resistance;
   return Engine::Saturate<int64_t>(power);
 }
 

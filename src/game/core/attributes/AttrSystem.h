@@ -9,7 +9,6 @@ class AttrSystem : public Brook::Runtime::AbstractSystem, public IAttrSystem {
  public:
   void RegisterAttrContainer(IAttrContainer& container) override;
   int64_t GetBattlePower() override;
-  int64_t WorkOutBattlePower() override;
   int64_t GetHeroAttack(const HeroDbModel& hero, int32_t level, const AllAttrsCtrl* extra) override;
   AllAttrsCtrl GetHeroAttrs(const HeroDbModel& hero, const AllAttrsCtrl* extra) override;
   int64_t GetDefensiveWallHp(bool refresh, const AllAttrsCtrl* merged) override;
@@ -28,7 +27,7 @@ class AttrSystem : public Brook::Runtime::AbstractSystem, public IAttrSystem {
   const AllAttrsCtrl& Of(SystemType type) const;
   int64_t HeroAttack(const HeroDbModel& hero, int32_t level, const AllAttrsCtrl& skills,
                      const AllAttrsCtrl* extra) const;
-  float PetFactor();
+  int64_t WorkOutBattlePower();
 
   std::vector<std::pair<SystemType, IAttrContainer*>> containers_;  // in the order of their registration
   int64_t lastBattlePower_ = -1;

@@ -42,8 +42,6 @@ class IAttrSystem {
   virtual void RegisterAttrContainer(IAttrContainer& container) = 0;
   /// The number by which players compare themselves. Cached for 0.3 seconds, or until `CombatCapacityChangeEvent`.
   virtual int64_t GetBattlePower() = 0;
-  /// The same, always recalculated.
-  virtual int64_t WorkOutBattlePower() = 0;
 
   /// `extra` holds what a mode adds to its battles.
   virtual int64_t GetHeroAttack(const HeroDbModel& hero, int32_t level, const AllAttrsCtrl* extra = nullptr) = 0;
