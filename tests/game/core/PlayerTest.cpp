@@ -153,8 +153,6 @@ TEST_F(PlayerTest, ExperienceMakesTheLevel) {
     EXPECT_EQ(told, c.told) << c.experience;
   }
   EXPECT_TRUE(model->IsHasRedDot());
-  Game().SendEvent<EnterGameEvent>();
-  EXPECT_FALSE(model->IsHasRedDot()) << "the level that he comes with is no news";
 }
 
 TEST_F(PlayerTest, LevelsAndCardsGrantPrivileges) {

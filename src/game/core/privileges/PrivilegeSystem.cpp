@@ -60,7 +60,6 @@ void PrivilegeSystem::FollowExperience() {
   experience_.End();
   experience_ = GetSystem<IItemSystem>()->RegisterOnValueChangedWithInitValue(
       Cfg::ItemType::VipExp, [this](int64_t value) { model_->UpdatePrivilegeLevel(value); });
-  model_->SetHasRedDot(false);  // the level that he comes with is no news
 }
 
 PrivilegeSystem::Details PrivilegeSystem::Granted(int32_t kind) const {
