@@ -67,11 +67,11 @@ TEST_F(WorldSelectTest, AWorldIsChosenFromEitherPage) {
   EXPECT_EQ(chosen, (std::vector{29, 7}));
 
   Step(0.5);
-  worlds->servers.resize(3);  // another account has logged in
+  worlds->players.resize(1);  // another account has logged in
   Show<WorldSelectView>();    // nobody asks for the choice
   Step(0.2);
-  EXPECT_TRUE(view.Ui().CommonWorlds->Object().IsActive());
-  EXPECT_EQ(view.Ui().CommonWorlds->Count(), 3);
+  EXPECT_TRUE(view.Ui().PlayerWorlds->Object().IsActive()) << "the tab chosen last";
+  EXPECT_EQ(view.Ui().PlayerWorlds->Count(), 1);
   Tap({0.5f, 0.01f});
   EXPECT_FALSE(view.IsOpen());
 }

@@ -27,7 +27,7 @@ void WorldItem::Set(int32_t worldId, WorldStatus status, std::function<void(int3
 
 void WorldSelectView::OnShow() {
   Ui().txtMainTitle->text = Text("Server Select");
-  Ui().txtCloseTips->text = Text("点击空白处返回");
+  Ui().txtCloseTips->text = Text("Click blank to return");
   Ui().GeneralTagToggles->Init(
       {{.OnToggleIsOn = [this] { ShowCommonWorlds(); }}, {.OnToggleIsOn = [this] { ShowPlayerWorlds(); }}});
   Ui().GeneralTagToggles->SetToggleName({Text("Server List"), Text("Server Recommend")});
@@ -40,10 +40,11 @@ void WorldSelectView::OnShow() {
     IWorldStateHelper::SetTextColor(text, state.first);
     IWorldStateHelper::SetStateHead(*row.GetBelow<Engine::Image>(true), state.first);
   }
-  Ui().GeneralTagToggles->SetToggle(0);  // lists the worlds as they are now
+  Ui().GeneralTagToggles->SetToggle(tab_);  // lists the worlds as they are now
 }
 
 void WorldSelectView::ShowCommonWorlds() {
+  tab_ = 0;
   Ui().CommonWorlds->Object().SetActive(true);
   Ui().PlayerWorlds->Object().SetActive(false);
   auto worlds = Sorted(GetSystem<Modules::IWorldSystem>()->GetServerInfos());
@@ -55,6 +56,7 @@ void WorldSelectView::ShowCommonWorlds() {
 }
 
 void WorldSelectView::ShowPlayerWorlds() {
+  tab_ = 1;
   Ui().CommonWorlds->Object().SetActive(false);
   Ui().PlayerWorlds->Object().SetActive(true);
   auto players = Sorted(GetSystem<Modules::IWorldSystem>()->GetPlayerInfos());

@@ -41,6 +41,8 @@ class WorldSelectView : public RecordScreen<WorldSelectViewController, WorldSele
   void ShowCommonWorlds();
   void ShowPlayerWorlds();
   void OnWorldSelect(int32_t worldId);
+
+  int tab_ = 0;  // the one chosen last
 };
 
 }  // namespace App::Runtime::View
