@@ -9,7 +9,6 @@
 #include "engine/base/Unowned.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -30,14 +29,6 @@ using Kestrel::Core::Utils::TimeUtil;
 
 void PvpArenaSystem::OnInit() {
   poll_.Start([this] { return Model().DayRewardRecordTime(); }, [this] { return UpdateDayReward(); });
-  handlers_.Add(RegisterEvent<EnterGameEvent>([this] {
-    if (IsUnlocked()) GetReady({});
-  }));
-}
-
-void PvpArenaSystem::OnDeinit() {
-  poll_.Stop();
-  handlers_.UnregisterAll();
 }
 
 void PvpArenaSystem::ClearData() {
@@ -107,7 +98,7 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
   const auto& cost = Model().GetSetting().RefreshOpponentCost;
   if (!isFree && !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return StaticHelper::ShowToast("资源不足");
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(LeaderboardType::PvpArena, [=, this](const auto& board) {
-    Model().SetMyRank(board.MyRankItem ? board.MyRankItem->rank() : IPvpArenaModel::Unranked);
+    if (board.MyRankItem) Model().SetMyRank(board.MyRankItem->rank());
     if (board.MyRankItem && board.MyRankItem->rank_value() > 0)
       Model().SetEloScore(static_cast<int32_t>(board.MyRankItem->rank_value()));
     PickOpponents(isFree).Forget();

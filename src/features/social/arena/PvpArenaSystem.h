@@ -40,7 +40,7 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
+  void OnDeinit() override { poll_.Stop(); }
 
  private:
   IPvpArenaModel& Model() const { return *GetModel<IPvpArenaModel>(); }
@@ -58,7 +58,6 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
   int32_t opponentScore_ = 1500;  // default before the first challenge
   int64_t opponentId_ = 0;
   SettlementPoll poll_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules::PvpArena
