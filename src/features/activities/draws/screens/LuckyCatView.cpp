@@ -103,7 +103,9 @@ void LuckyCatView::Refresh() {
   Ui().txtTime->Object().SetActive(isOn);
   if (isOn)
     Ui().txtTime->Backward(static_cast<int64_t>(activity->OpenState.EndTime.ToUnixTime()), [this] { Refresh(); });
-  Ui().price->Object().SetActive(next && !activity->IsLocked(*next));
+  bool canDraw = next && !activity->IsLocked(*next);
+  button.ActiveIcon(canDraw);
+  button.ActiveLabel(canDraw);
   button.SetInteractable(!isSpinning_);
   button.SetRedDotListener(next ? RedDotPaths::LUCKY_CAT_RECEIVE : "");
   if (!next) {
@@ -111,11 +113,10 @@ void LuckyCatView::Refresh() {
     button.Init(why, [why] { StaticHelper::ShowToast(why); });
     return ShowStatus(false, Text(isOn ? texts.NoneTimesTopTxt : texts.CountDownOverTxt));
   }
-  if (!activity->IsLocked(*next)) {
+  if (canDraw) {
     ShowStatus(true, Labelled(texts.HasTimesTxt, activity->GetLuckyCatEnoughTimesCfgs().size()));
-    Ui().price->Set(
-        Cfg::item::MakeSimple(GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gem)->ID, next->Resource.Num));
-    button.Init("抽奖", [this] { Spin(); });
+    button.Init(GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gem)->ResIcon, std::to_string(next->Resource.Num),
+                [this] { Spin(); });
     return;
   }
   auto [progress, target] = activity->ProgressOf(*next);

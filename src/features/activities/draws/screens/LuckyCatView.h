@@ -9,7 +9,6 @@
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -42,13 +41,12 @@ struct LuckyCatViewController : UIController {
   Engine::Ref<Countdown> txtTime;
   Engine::Ref<Engine::SceneObject> enough, unEnough;
   Engine::Ref<View::GeneralButton> generalButton;
-  Engine::Ref<PriceItem> price;
   Engine::Ref<LuckyCatRotaryScript> rotary;
   Engine::Ref<Engine::SkeletonGraphic> sgCat, sgPaw;
 };
 BOOST_DESCRIBE_STRUCT(LuckyCatViewController, (UIController),
                       (generalResBar, generalBack, dungeonCommonTitle, txtTimeName, txtEnough, txtUnEnough, txtTime,
-                       enough, unEnough, generalButton, price, rotary, sgCat, sgPaw))
+                       enough, unEnough, generalButton, rotary, sgCat, sgPaw))
 
 /// The lucky cat: a few draws, each to be unlocked and paid for, on a wheel that returns more than it takes.
 class LuckyCatView : public Screen<LuckyCatViewController>, public GameController {
