@@ -66,7 +66,8 @@ void EquipItemTip::ShowHeader(const EquipItemData& item) {
   GeneralEquipItem->Set(cell);
   ShowSprite(*BG, FindSprite(qualities.GetHeroTipsHeader(quality)));
   ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
-  QualityStep->text = Text(qualities.GetName(quality));
+  QualityStep->text = fmt::format("【{}】", Text(qualities.GetName(quality)));
+  QualityStep->color = qualities.GetColor(quality);
   EquipName->text = Text(Rows().Item.Get(item.GetCfg().ItemID).Name);  // the header has its quality's colour
   Weartxt->text = item.IsWear ? Text("【已装备】") : "";
   ShowStars(*StarBar, item, item.IsWear ? item.StarLevel() : 0);  // stars belong to the part
