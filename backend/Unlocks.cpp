@@ -2,7 +2,6 @@
 
 #include "Backend.h"
 #include "Features.h"
-#include "Wall.h"
 #include "config/FeatureType.h"
 #include "config/Features.h"
 #include "config/Tables.h"
@@ -60,7 +59,6 @@ bool Holds(const Call& call, const Cfg::UnlockCondition& condition) {
 
 bool IsOpen(const Call& call, Cfg::FeatureType feature) {
   const auto* row = call.tables.TbFeature.GetOrDefault(feature);
-  if (feature == Cfg::FeatureType::DefensiveWallRealSkin && OwnsWallSkin(call)) return true;  // he has one to put on
   return row && AllHold(call, row->UnlockConditions);
 }
 

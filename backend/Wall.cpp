@@ -1,9 +1,6 @@
-#include "Wall.h"
-
 #include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
-#include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Tasks.h"
 #include "config/units/Defenses.h"
@@ -81,12 +78,6 @@ void WearSkin(Call& call) {
 }
 
 }  // namespace
-
-bool OwnsWallSkin(const Call& call) {
-  return !call.My<Wall>().skins.empty() || std::ranges::any_of(call.tables.Item.DataList(), [&](const auto& item) {
-    return item.Type == Cfg::ItemType::WallSkin && call.Count(item.ID) > 0;
-  });
-}
 
 void AddWall(Features& all) {
   all.begin.push_back([](Call& call) {

@@ -36,13 +36,8 @@ TEST_F(DefensesTest, ASkinIsWonWornAndTakenOff) {
   EXPECT_EQ(battle.GetWallSpriteList().front(), "Wall1Whole");
   EXPECT_THAT(battle.GetPASkillList(), IsEmpty());
 
-  auto isTabOpen = [] {
-    return Game().GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::DefensiveWallRealSkin);
-  };
   EXPECT_FALSE(Builder().CanSkinUpgrade(FrostWall));
-  EXPECT_FALSE(isTabOpen());
   Give({{FrostWall, 2}});
-  EXPECT_TRUE(isTabOpen());
   EXPECT_THAT(After([] { Builder().WearRealSkin(FrostWall); }), IsEmpty()) << "not won yet";
   EXPECT_THAT(After([] { Builder().StarLevelUpSkin(FrostWall, 0); }), ElementsAre("star", "power"));
   EXPECT_EQ(Builder().GetHp(), 1500);

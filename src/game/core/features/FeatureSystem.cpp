@@ -2,15 +2,12 @@
 
 #include "config/FeatureType.h"
 #include "config/Features.h"
-#include "config/ItemType.h"
 #include "game/core/GameEvents.h"
 #include "game/core/IPlatform.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IUnlockSystem.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/endless_trials.pb.h"
-#include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/UnitApis.h"
 
@@ -25,15 +22,6 @@ void FeatureSystem::OnInit() {
       [this](const Protobuf::FeatureDataResponse& data) { GetModel<IFeatureModel>()->UpdateData(data); }));
 }
 
-/// Whether the player has a skin for the wall, even one that is still an item.
-static bool OwnsWallSkin(const FeatureSystem& system) {
-  IDefensiveWallModel* wall = system.GetModel<IDefensiveWallModel>();
-  IItemSystem* items = system.GetSystem<IItemSystem>();
-  return (wall && !wall->GetSkinList().empty()) ||
-         (items && std::ranges::any_of(items->GetCfgs(Cfg::ItemType::WallSkin),
-                                       [items](const auto* item) { return items->GetItemCount(item->ID) > 0; }));
-}
-
 /// Some features need other programs on the device.
 static bool IsPossible(const FeatureSystem& system, FeatureType type) {
   if (type == FeatureType::WxGameClub) return system.GetUtility<IPlatform>()->HasGameClub();
@@ -44,7 +32,6 @@ bool FeatureSystem::IsUnlocked(FeatureType type) const {
   const Cfg::FeatureCfg* cfg = GetModel<IFeatureModel>()->GetCfg(type);
   if (!cfg || (cfg->NeedEnablePay && !StaticHelper::IsCanPay)) return false;
   if (!IsPossible(*this, type)) return false;
-  if (type == FeatureType::DefensiveWallRealSkin && OwnsWallSkin(*this)) return true;  // and may put it on
   return GetSystem<IUnlockSystem>()->IsUnlocked(cfg->UnlockConditions);
 }
 
