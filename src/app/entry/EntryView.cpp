@@ -4,9 +4,7 @@
 #include "app/platform/PluginBridgeService.h"
 #include "engine/base/Format.h"
 #include "engine/storage/Storage.h"
-#include "framework/services/audio/AudioManager.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
@@ -60,7 +58,6 @@ void EntryView::OnCreate() {
   });
   SetAgree(true);
   TypeEventSystem::Global().Send(Events::ShowEntryViewEvent{});
-  Core::Audio::AudioManager::Instance().PlayBGM(GetModel<IAudioModel>()->GetCfg().BGMzhujiemian).Forget();
   SelectWorld(GetSystem<IWorldSystem>()->GetSuggestWorldId());
 }
 

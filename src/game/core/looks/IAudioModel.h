@@ -10,7 +10,7 @@ namespace App::Runtime::Modules {
 class IAudioModel {
  public:
   virtual ~IAudioModel() = default;
-  /// Before the tables are loaded only what the title needs.
+  /// Names nothing before the tables are loaded.
   virtual const Cfg::AudioConstantCfg& GetCfg() const = 0;
 };
 

@@ -25,10 +25,9 @@ const Cfg::GeneralButtonBgConstantCfg* ColorModel::GetGeneralButtonBgConstantCfg
 }
 
 const Cfg::AudioConstantCfg& AudioModel::GetCfg() const {
-  // The title screen is shown before the tables are loaded.
-  static const Cfg::AudioConstantCfg title{.BGMzhujiemian = "MusicLobby", .UIdianji = "Click"};
+  static const Cfg::AudioConstantCfg none;
   const auto& tables = ConfigManager::Tables();
-  return tables ? tables->TbAudioConstant.Data() : title;
+  return tables ? tables->TbAudioConstant.Data() : none;
 }
 
 }  // namespace App::Runtime::Modules
