@@ -1,4 +1,3 @@
-#include "config/modes/Chapters.h"
 #include "config/Enumerations.h"
 #include "config/UnlockConditions.h"
 #include "features/chapters/ChapterModel.h"
@@ -23,18 +22,6 @@ bool HasBox(const RedDotRule::Game& game, SwitchDirection side) {
   return chapters && chapters->GetClosestUnreceivedBoxRewardChapterId(side) > 0;
 }
 
-/// Whether the player has won all normal chapters and should go on with the elite ones, but isn't looking at them yet.
-bool IsEliteNext(const RedDotRule::Game& game) {
-  using Cfg::ChapterType;
-  const auto& chapters = *game.GetModel<IChapterModel>();
-  const auto* shown = chapters.CurrentChapterCfg();
-  if (shown && shown->Type == ChapterType::Elite) return false;
-  auto passed = [&](ChapterType type) { return chapters.GetChapterData(type).HighestPassedChapterCfgId; };
-  return passed(ChapterType::Normal) >= chapters.GetMaxChapterId(ChapterType::Normal) &&
-         passed(ChapterType::Elite) <
-             game.GetSystem<IChapterSystem>()->AlreadyUnlockChapterUpperLimit(ChapterType::Elite);
-}
-
 }  // namespace
 
 void AddChapters(GameParts& game) {
@@ -44,8 +31,7 @@ void AddChapters(GameParts& game) {
 
   game.RedDot(On<ChapterSwitchEvent>(
       {{CHAPTER_PASS_BOX_LEFT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Backward); }},
-       {CHAPTER_PASS_BOX_RIGHT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Forward); }},
-       {CHAPTER_ELITE, IsEliteNext}}));
+       {CHAPTER_PASS_BOX_RIGHT, [](const RedDotRule::Game& game) { return HasBox(game, SwitchDirection::Forward); }}}));
   game.Unlock<Cfg::ChapterUnlock>(Of<IChapterModel>(
       [](const IChapterModel& chapters) { return chapters.NormalChapterData().HighestPassedChapterCfgId; }));
 }

@@ -6,7 +6,6 @@
 #include "features/chapters/ChapterSystem.h"
 #include "features/chapters/ChapterWeights.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -14,8 +13,6 @@
 #include "game/core/player/PlayerModel.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
-#include "game/core/reddots/IRedDotSystem.h"
-#include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -148,11 +145,6 @@ TEST_F(ChaptersTest, ThePlayerMovesWithinWhatIsOpen) {
   Tell(Normal(7, 7));
   EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);
   EXPECT_EQ(chapters->AlreadyUnlockChapterUpperLimit(ChapterType::Elite), 1004);
-  Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
-  auto& dots = Kestrel::RedDot::Runtime::RedDotMananger::Instance();
-  EXPECT_EQ(dots.GetValue(RedDotPaths::CHAPTER_ELITE), 1);
-  chapters->ChangeChapterType(ChapterType::Elite);
-  EXPECT_EQ(dots.GetValue(RedDotPaths::CHAPTER_ELITE), 0) << "he is there";
   model->SetCurrentChapter(0);
   Tell(Normal(99, 100));  // chapters that are no longer in the tables
   EXPECT_EQ(chapters->OpenableChapterUpperLimit(ChapterType::Normal), 7);

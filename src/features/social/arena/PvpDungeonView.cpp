@@ -2,7 +2,6 @@
 
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
-#include "config/Items.h"
 #include "engine/base/Lists.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/leaderboard/PlayerCards.h"
@@ -31,9 +30,8 @@ void PvpDungeonView::OnCreate() {
   WhileOpen<RefreshPvpArenaOpponentsEvent>(*this, [this] { Refresh(); });
   WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
   Ui().btnRefresh->Init(
-      setting.RefreshOpponentCost.Id_Ref->Icon, "刷新",
-      [this] { GetSystem<IPvpArenaSystem>()->RefreshOpponents(false); },
-      std::to_string(setting.RefreshOpponentCost.Num));
+      {}, std::to_string(setting.RefreshOpponentCost.Num),
+      [this] { GetSystem<IPvpArenaSystem>()->RefreshOpponents(false); }, "刷新");
   Ui().btnLineup->Init("布阵", [] { ViewUtility::OpenView("PvpZombieView").Forget(); });
 }
 

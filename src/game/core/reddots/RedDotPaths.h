@@ -115,7 +115,6 @@ inline constexpr std::string_view SEVEN_DAY_LOGIN_RECEIVE = "闯关/七日登录
 inline constexpr std::string_view FEATURE_UNLOCK_RECEIVE = "闯关/新功能解锁奖励";
 inline constexpr std::string_view CHAPTER_PASS_BOX_LEFT = "闯关/章节通关宝箱-左";
 inline constexpr std::string_view CHAPTER_PASS_BOX_RIGHT = "闯关/章节通关宝箱-右";
-inline constexpr std::string_view CHAPTER_ELITE = "精英章节";  // shown on the page itself, not on its tab
 inline constexpr std::string_view GROWTH_FUND = "闯关/成长基金";
 inline constexpr std::string_view GROWTH_FUND_BRAVE_ROAD = "闯关/成长基金/勇者之路";
 inline constexpr std::string_view GROWTH_FUND_BRAVE_ROAD_RECEIVE = "闯关/成长基金/勇者之路/一键领取";
