@@ -168,12 +168,9 @@ void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
   TestPass();
 }
 
-bool EnemyBattleProcessCtrl::IsOver() const {
-  return curWave_ >= GetMaxWaveCount() && !spawner_.IsSpawningEnemy() && !Battle::Current().Enemies->IsHasEnemy();
-}
-
 void EnemyBattleProcessCtrl::TestPass() {
-  if (passed_ || !IsOver()) return;
+  if (passed_ || curWave_ < GetMaxWaveCount() || spawner_.IsSpawningEnemy()) return;
+  if (Battle::Current().Enemies->IsHasEnemy()) return;
   passed_ = true;
   level_->OnPassLevel(curWave_);
 }

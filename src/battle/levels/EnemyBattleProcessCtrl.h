@@ -39,8 +39,6 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   const Cfg::EnemyWaveCfg* CurEnemyLevelCfg() const { return waveCfg_; }
   bool IsKillCurWaveEnemy() const;
   int KillEnemyCount() const { return killCount_; }
-  /// Whether all enemies have come and none is left.
-  bool IsOver() const;
 
   /// Counts an enemy who could not be created as killed, so that his wave can end.
   void OnPlacementFailed(int wave) { ++kills_[wave]; }
@@ -50,7 +48,7 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   void SpawnWaveEnemy();
   void OnEnemyDie(BattleRole& enemy);
   void PlayEnemyDieFX();
-  /// Ends the chapter as soon as it is over, once for each chapter; also when no enemy came at all.
+  /// Ends the chapter, once, as soon as all enemies have come and none is left; also when no enemy came at all.
   void TestPass();
   void SendWave() const;
 

@@ -46,7 +46,7 @@ std::vector<const Cfg::EnemyWaveCfg*> NormalEnemyBattleLevelCtrl::GetEnemyWaveCf
 }
 
 void NormalEnemyBattleLevelCtrl::OnEnemyDie(BattleRole& enemy) {
-  if (!enemy.IsCall() && !process_.IsOver()) kills_.Add();  // after the last enemy, a card would be of no use
+  if (!enemy.IsCall()) kills_.Add();
 }
 
 // --- Result

@@ -258,7 +258,7 @@ void BattleSystem::End(std::optional<LevelResultEvent> result) {
   battle.Clock.Stop();
   results_.UnregisterAll();
   members_->Each(&IBattleCtrl::OnEnd);
-  CloseChoices();
+  CloseChoices();            // the last kill may have brought one, which nobody could take under the result
   battle.Clock.ResumeAll();  // so that its last moments are visible
   if (!result) return;
   // Waits until the last hits and deaths have been seen before the result is announced.
