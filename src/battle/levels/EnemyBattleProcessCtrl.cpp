@@ -179,8 +179,7 @@ void EnemyBattleProcessCtrl::ShowBossComeView(std::function<void()> completeActi
   auto& battle = Battle::Current();
   battle.Open("CommonSkeletonView", CommonSkeletonViewParam{.resKey = std::string(BattleCfg::s_BossComeSkeleton),
                                                             .animName = "Battle_013",
-                                                            .onCompleteAction = std::move(completeAction),
-                                                            .offsetPos = {0, 800}});  // keeps the field visible
+                                                            .onCompleteAction = std::move(completeAction)});
   if (auto audio = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IAudioModel>())
     battle.Effects->PlaySFX(audio->GetCfg().UIshoulingyujing);
 }
