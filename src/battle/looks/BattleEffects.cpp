@@ -58,9 +58,7 @@ void BattleEffects::OnEnter(Battle& battle) {
   HitEffects.PreCreate();
   Texts.PreCreate();
   FitScreen(battle);
-  Music.OnEnter(battle);
   late_ = battle.Clock.LateUpdates.Add([this, &battle](float) {
-    Music.Update(battle);
     if (!(Engine::Drawing::Current().ScreenSize() == screen_)) FitScreen(battle);
   });
   sorts_ = Engine::Loop::Current().layout.Add([&battle] {

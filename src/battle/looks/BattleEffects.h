@@ -1,5 +1,4 @@
 #pragma once
-#include "battle/looks/BattleMusic.h"
 #include "battle/looks/BattlePreLoadResCtrl.h"
 #include "battle/looks/BattleSkeletonCtrl.h"
 #include "battle/looks/BattleSoundsCtrl.h"
@@ -24,7 +23,6 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   BattleSkeletonCtrl Skeletons;
   TextEffectCtrl Texts;
   CameraSharkCtrl Camera;
-  BattleMusic Music;
   WallFall Fall;
 
   // --- The steps of a battle

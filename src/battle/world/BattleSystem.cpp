@@ -7,12 +7,14 @@
 #include "battle/roles/RoleComponents.h"
 #include "battle/skills/SkillCtrl.h"
 #include "battle/world/BattleMembers.h"
+#include "config/ClientConstants.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/SceneDrawables.h"
 #include "framework/base/runtime/PlayerPrefs.h"
+#include "framework/services/audio/AudioManager.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
@@ -158,6 +160,7 @@ Engine::Task<> BattleSystem::Prepare(Engine::Task<> screen) {
   for (const std::string& name : {LoadScreen, std::string("GMView")})
     if (const auto* view = Kestrel::Core::UI::ViewRegistry::Shared().Find(name)) staying.insert(view->type);
   UIManager::Instance().CloseAllView(staying, true);
+  Kestrel::Core::Audio::AudioManager::Instance().PlayBGM(battle.Tables->TbAudioConstant->BGMzhandou).Forget();
 
   members.Effects.Resources.Begin();
   members.Each(&IBattleCtrl::AddLoadRes);
