@@ -29,7 +29,7 @@ inline constexpr Engine::Vector2 s_CommanderSize{1.0f, 1.8f};
 inline constexpr int s_MaxHeroCount = 6;
 inline constexpr int s_BaseCritHurtP = 15000;
 inline constexpr float s_fLongPressTime = 0.35f;
-inline constexpr int s_PlayWallBeHitFXRatio = 10;  // percent
+inline constexpr int s_PlayWallBeHitFXRatio = 10, s_PlayEnemyDieFXRatio = 10;  // percent
 /// The position on the wall, from the left, for each place in the hand.
 inline constexpr std::array<int, s_MaxHeroCount> s_BattleHeroShowIndexMap{2, 3, 1, 4, 0, 5};
 

@@ -128,11 +128,6 @@ struct IBattleEffects {
     return nullptr;
   }
   virtual void PlaySFX(const std::string& name) { (void)name; }
-  /// Plays the sound that the effect's template names, or else the common one.
-  virtual void PlaySoundOf(const std::string& effect, const std::string& common) {
-    (void)effect;
-    PlaySFX(common);
-  }
   /// Repeats a sound for as long as the result is kept.
   virtual std::shared_ptr<void> RepeatSFX(const std::string& name) {
     (void)name;

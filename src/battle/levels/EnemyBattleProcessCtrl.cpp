@@ -55,7 +55,7 @@ void EnemyBattleProcessCtrl::OnEnter(Battle& battle) {
 
 void EnemyBattleProcessCtrl::OnStart(Battle& battle) {
   handlers_.UnregisterAll();
-  fallen_ = nullptr;
+  hasFallen_ = false;
   auto& global = TypeEventSystem::Global();
   global.Register<EnemyDieEvent>([this](const EnemyDieEvent& e) { OnEnemyDie(*e.Enemy); })
       .AddToUnregisterList(handlers_);
@@ -149,17 +149,19 @@ bool EnemyBattleProcessCtrl::IsKillCurWaveEnemy() const {
   return waveCfg_ && (killed == kills_.end() ? 0 : killed->second) >= waveCfg_->EnemyCount;
 }
 
-/// At most one sound per frame; the sounds themselves also limit how often they play.
+/// Not every death is heard: the more enemies there are, the fewer.
 void EnemyBattleProcessCtrl::PlayEnemyDieFX() {
-  const auto* fallen = std::exchange(fallen_, nullptr);
-  if (!fallen) return;
+  if (!std::exchange(hasFallen_, false)) return;
   auto& battle = Battle::Current();
+  auto enemies = std::max<size_t>(battle.Enemies->GetRoleList().size(), 20);
+  int chance = static_cast<int>(300.0f / static_cast<float>(enemies)) + BattleCfg::s_PlayEnemyDieFXRatio;
   auto audio = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IAudioModel>();
-  if (audio) battle.Effects->PlaySoundOf(fallen->DeadEff, audio->GetCfg().BATTLEsiwang);
+  if (audio && Engine::Random::Shared().RangeInclusive(1, 100) < chance)
+    battle.Effects->PlaySFX(audio->GetCfg().BATTLEsiwang);
 }
 
 void EnemyBattleProcessCtrl::OnEnemyDie(BattleRole& enemy) {
-  if (!fallen_ || enemy.GetKind() == RoleKind::Boss) fallen_ = enemy.GetEnemyCfg();  // a boss drowns out the others
+  hasFallen_ = true;
   if (!enemy.IsCall()) {
     ++killCount_;
     ++kills_[enemy.Wave()];

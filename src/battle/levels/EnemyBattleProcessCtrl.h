@@ -60,7 +60,7 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   std::map<int, int> kills_;  // by wave
   float idle_ = 0;            // since the last enemy was placed
   bool passed_ = false;
-  const Cfg::EnemyCfg* fallen_ = nullptr;  // whose death sound is to be played
+  bool hasFallen_ = false;  // an enemy, since the last frame
   Brook::Runtime::UnregisterList handlers_;
 };
 

@@ -137,12 +137,6 @@ float BattleEffects::PlayHitEff(const std::string& name, Engine::Vector2 pos, bo
   return HitEffects.PlayHitEff(name, SpriteSortOrder::GetHitEffect(onEnemy), pos, on, singleton, scale);
 }
 
-void BattleEffects::PlaySoundOf(const std::string& effect, const std::string& common) {
-  const Engine::SceneObject* loaded = effect.empty() ? nullptr : Resources.GetObjectFromCached(effect);
-  const auto* noise = loaded ? loaded->Get<Noise>() : nullptr;
-  PlaySFX(noise ? noise->Sound : common);
-}
-
 /// Tints a role's figure with the colour of the latest mark that has one.
 static void TintFigure(const Engine::SceneObject& role) {
   auto* figure = role.GetBelow<Engine::SkeletonRenderer>(true);  // the first one
@@ -160,7 +154,7 @@ std::shared_ptr<void> BattleEffects::ShowOn(BattleRole& role, const std::string&
   for (auto* drawn : object->GetAllBelow<Engine::Drawable>(true)) drawn->sortingOrder = order;
   Engine::Vector2 figure =
       role.Collider() ? role.Collider()->Bounds().Size() : Engine::Vector2{role.Width, role.Height};
-  PlaySoundOf(name, {});
+  if (const auto* noise = object->Get<Noise>()) PlaySFX(noise->Sound);
   auto* mark = object->Get<MarkLook>();
   float size = mark && place != EffectPlace::Own ? mark->SizeFor(figure) : 1;
   object->SetPosition(role.FigureAt(HeightOf(place)) + offset);

@@ -38,7 +38,6 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy,
                                Engine::Vector2 offset, Engine::Vector2 scale) override;
   void PlaySFX(const std::string& name) override { Sounds.PlayBattleSound(name); }
-  void PlaySoundOf(const std::string& effect, const std::string& common) override;
   std::shared_ptr<void> RepeatSFX(const std::string& name) override { return Sounds.PlayBattleSoundRepeat(name); }
 
  private:

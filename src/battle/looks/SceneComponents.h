@@ -25,7 +25,7 @@ class Tremor final : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(Tremor, (), (Delay))
 
-/// The sound of an effect.
+/// The sound of a mark.
 struct Noise final : Engine::Component {
   std::string Sound;
 };

@@ -162,12 +162,14 @@ TEST_F(LevelsTest, EnemiesGrowWithTheirWaveAndChapter) {
   EXPECT_EQ(strength(1, true), "1800 20");
 }
 
-TEST_F(LevelsTest, DeathsAreHeardOnceAFrame) {
-  Start();
-  test->Run(2.5f);
-  Kill();
-  test->Run(0.2f);
-  EXPECT_EQ(test->Happened["sound Falls"], 1);
+TEST_F(LevelsTest, AQuarterOfDeathsIsHeard) {
+  Engine::Random::Shared() = Engine::Random(1);
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "EnemyCount": 401, "Interval": 0.01}])"}});
+  for (int i = 0; i < 400; ++i) {
+    test->Run(0.03f);
+    Kill(1);
+  }
+  EXPECT_NEAR(test->Happened["sound Falls"], 96, 30);
 }
 
 }  // namespace
