@@ -128,8 +128,7 @@ void AllEnemyCtrl::OnRoleDie(BattleEnemy& enemy) {
   else
     TypeEventSystem::Global().Send(EnemyDieEvent{&enemy});
   if (!life) return;  // the battle was left in reaction to the death
-  const std::string& effect = enemy.GetEnemyCfg()->DeadEff;
-  if (!effect.empty()) Battle::Current().Effects->PlayHitEff(effect, enemy.GetHitPos(), true);
+  if (!enemy.IsBoss()) Battle::Current().Effects->PlayHitEff(enemy.GetEnemyCfg()->DeadEff, enemy.GetHitPos(), true);
   Recycle(enemy);
 }
 

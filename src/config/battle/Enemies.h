@@ -30,7 +30,7 @@ struct EnemyCfg {
   float PushDrag = 0;                           // how soon a push ends: it slides about 1 / this of its first speed
   std::vector<int32_t> ResistPhyX;              // 1: pushes, 2: forces
   std::vector<int32_t> ResistBuffCategoryList;  // categories of buffs that it never gets
-  std::string DeadEff;                          // template, shown where it dies
+  std::string DeadEff;                          // template, shown where it dies; not for bosses
   // For screens that show the enemy.
   std::string SpineRes;  // skeleton
   float SpineScale = 0;

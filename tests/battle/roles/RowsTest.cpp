@@ -2,6 +2,7 @@
 #include "battle/shots/BattleSize.h"
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
+#include "engine/base/Lists.h"
 
 /// Whether the game's own heroes and enemies can fight: a mistake in their rows can make them harmless without any
 /// error.
@@ -59,6 +60,13 @@ TEST_F(RowsTest, EachEnemyHurtsTheWall) {
     EXPECT_LE(data->CurHP(), data->MaxHP() - row.BaseAttack) << row.ID;
     Leave();
   }
+}
+
+TEST_F(RowsTest, EachBossWhoCanBeBeatenIsSeenFalling) {
+  constexpr int64_t unbeatable = 1'000'000'000'000;
+  for (const auto& row : battle.Tables->Enemy.DataList())
+    if (row.MainComp == "BattleBoss" && row.BaseHP < unbeatable)
+      EXPECT_TRUE(Engine::Contains(row.Comps, "DieDeploySkillCtrl", &Cfg::Skill::Comp::Type)) << row.ID;
 }
 
 }  // namespace Game::Runtime::System::Battle
