@@ -24,7 +24,7 @@ class LaserMultiComp : public BeamComp {
   void PreLoadRes(const Params& params, const std::string& owner) override { PreLoadSkill(params.Int(2), owner); }
   void InitData(const Params& params) override {
     if (params.Count() < 2) return;
-    count_ = static_cast<size_t>(std::max(params.Int(0), 0));
+    targets_.resize(static_cast<size_t>(std::max(params.Int(0), 0)));
     tick_ = params.Seconds(1);
     skill_ = params.Int(2, -1);
   }
@@ -34,7 +34,7 @@ class LaserMultiComp : public BeamComp {
   }
   void OnUpdate(float seconds) override {
     Hold();
-    if (auto* skill = CastersSkill()) skill->PauseSound(targets_.empty());
+    if (auto* skill = CastersSkill()) skill->PauseSound(std::ranges::none_of(targets_, Holds));
     float tick = tick_ / (1 + (Owner().HeroSide() ? Owner().HeroSide()->LaserDamageAddHZ : 0));
     if ((time_ += seconds) < tick) return;
     time_ -= tick;
@@ -67,15 +67,8 @@ class LaserMultiComp : public BeamComp {
 
  private:
   void Hold() {
-    bool needsFirst = count_ > 0 && (targets_.empty() || !Holds(targets_[0]));
-    std::erase_if(targets_, [](const auto& target) { return !Holds(target); });
-    if (needsFirst)
-      if (BattleRole* first = FindFirst()) targets_.emplace(targets_.begin(), first);
-    while (targets_.size() < count_) {
-      BattleRole* found = FindNext();
-      if (!found) return;
-      targets_.emplace_back(found);
-    }
+    for (size_t i = 0; i < targets_.size(); ++i)
+      if (!Holds(targets_[i])) targets_[i] = i == 0 ? FindFirst() : FindNext();
   }
   SkillDeploy* CastersSkill() const {
     BattleRole* caster = Owner().GetBindBattleRole();
@@ -89,8 +82,7 @@ class LaserMultiComp : public BeamComp {
     cast.IsEnemy = Owner().IsEnemy();
     SkillSystem::Current().DeploySkill(skill_, cast, Owner().RefSkillAttrData());
   }
-  std::vector<RoleHandle> targets_;
-  size_t count_ = 1;
+  std::vector<RoleHandle> targets_ = std::vector<RoleHandle>(1);  // some may be lost for now
   float tick_ = 0.5f, time_ = 0;
   int skill_ = -1;
 };
@@ -100,14 +92,11 @@ static Vector2 AttackPosOf(const BattleGenerateObject& shot) {
   return caster ? caster->GetAttackPos() : shot.SkillData().Pos;
 }
 
-/// Starts at its caster's hand, and first holds the target of the cast.
+/// Starts at its caster's hand, and holds the target of the cast, and further ones at random.
 class LaserMultiRandomComp : public LaserMultiComp {
  protected:
   Vector2 Start() const override { return AttackPosOf(Owner()); }
-  BattleRole* FindFirst() override {
-    const auto& target = Owner().SkillData().Target;
-    return Holds(target) ? target.Get() : LaserMultiComp::FindFirst();
-  }
+  BattleRole* FindFirst() override { return Owner().SkillData().Target.Get(); }
 };
 
 /// Hits the wall with all its rays.
@@ -141,14 +130,11 @@ class ChainLightningMultiComp : public BeamComp {
     stays_ = params.Seconds(2);
   }
   void OnInit() override {
-    count_ += static_cast<size_t>(std::max(Owner().RefSkillAttrData()->AddChainAttackTimes(), 0));
-    corners_ = {Start()};
+    start_ = Start();
     const auto& first = Owner().SkillData().Target;
-    Add(Holds(first) ? first.Get() : Nearest(Owner(), corners_[0]));
+    Add(Holds(first) ? first.Get() : Nearest(Owner(), start_));
   }
   void OnUpdate(float seconds) override {
-    for (size_t i = 0; i < targets_.size(); ++i)
-      if (Holds(targets_[i])) corners_[i + 1] = targets_[i]->GetHitPos();
     leap_ += seconds;
     if (leap_ >= delay_ && struck_ < targets_.size()) {
       leap_ -= delay_;
@@ -160,19 +146,22 @@ class ChainLightningMultiComp : public BeamComp {
     if ((lived_ += seconds) >= stays_ + delay_ * static_cast<float>(count_)) Owner().Over();
   }
   bool IsLightning() const override { return true; }
-  std::vector<Vector2> Corners() const override { return corners_; }
+  std::vector<Vector2> Corners() const override {
+    std::vector<Vector2> corners{start_};
+    for (const auto& target : targets_)
+      if (Holds(target)) corners.push_back(target->GetHitPos());
+    return corners;
+  }
 
  protected:
   virtual Vector2 Start() const { return Owner().SkillData().Pos; }
 
  private:
   void Add(BattleRole* target) {
-    if (!target) return;
-    targets_.emplace_back(target);
-    corners_.push_back(target->GetHitPos());
+    if (target) targets_.emplace_back(target);
   }
+  Vector2 start_;
   std::vector<RoleHandle> targets_;
-  std::vector<Vector2> corners_;  // the start, then the last known position of each target
   size_t count_ = 3, struck_ = 0;
   float delay_ = 0.1f, stays_ = 0, leap_ = 0, lived_ = 0;
 };

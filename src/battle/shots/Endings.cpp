@@ -11,8 +11,7 @@ class OverDealCollisionComp final : public BattleComponent {
     Owner().OverEvent.Add([this](bool) {
       const auto* size = Owner().Object().Get<BattleSize>();
       if (!size) return;
-      uint32_t layers = Owner().IsEnemy() ? BattleCfg::s_HeroLayerMask | BattleCfg::s_WallLayerMask
-                                          : BattleCfg::s_CurEnemyLayerMask | BattleCfg::s_FlyEnemyLayerMask;
+      uint32_t layers = Owner().IsEnemy() ? BattleCfg::s_HeroLayerMask : BattleCfg::s_CurEnemyLayerMask;
       std::vector<RoleHandle> roles;
       for (auto* collider :
            Engine::Physics::Current().OverlapCircle(Owner().GetPos() + size->Offset, size->Size.x / 2, layers))

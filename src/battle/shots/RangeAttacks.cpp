@@ -1,12 +1,10 @@
 #include "battle/core/Battle.h"
-#include "battle/core/BattleEvents.h"
 #include "battle/core/PhysicsHelper.h"
 #include "battle/core/RoleParts.h"
 #include "battle/shots/BattleGenerateObject.h"
 #include "battle/shots/BattleSize.h"
 #include "battle/skills/ImpactBase.h"
 #include "engine/base/Numbers.h"
-#include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -77,8 +75,7 @@ class RangeAttackComp : public CycleRunComp {
                                                     Layers());
   }
   uint32_t Layers() const {
-    return Owner().Cfg().LayerMask == 1 ? BattleCfg::s_EnemyLayerMask | BattleCfg::s_FlyEnemyLayerMask
-                                        : BattleCfg::s_WallLayerMask;
+    return Owner().Cfg().LayerMask == 1 ? BattleCfg::s_EnemyLayerMask : BattleCfg::s_WallLayerMask;
   }
 
  private:
@@ -186,11 +183,8 @@ class DeploySkillRangeReqComp final : public DeploySkillComp {
 /// Runs its impacts on the target of the cast.
 class HasTargetImpactComp final : public CycleRunComp {
   bool Run() override {
-    BattleRole* target = Owner().SkillData().Target.Get();
-    if (!target) return true;
-    Battle::Current().Skills->RunImpacts(Owner().Cfg().AttImpacts, Owner().RefSkillAttrData(), &Owner(), target);
-    if (const auto* shark = Owner().Cfg().SharkLvl_Ref; shark && shark->ID >= 1)
-      Brook::Runtime::TypeEventSystem::Global().Send(CameraSharkEvent{*shark});
+    if (BattleRole* target = Owner().SkillData().Target.Get())
+      Battle::Current().Skills->RunImpacts(Owner().Cfg().AttImpacts, Owner().RefSkillAttrData(), &Owner(), target);
     return true;
   }
 };

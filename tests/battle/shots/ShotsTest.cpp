@@ -341,7 +341,7 @@ TEST(Shots, ABeamHoldsBossesFirstAndIsSilentWithoutAnybody) {
 }
 
 TEST(Shots, ABeamLetsGoOfWhoIsHidden) {
-  Range range(R"({"Type": "LaserMultiRandomComp", "SkillParams": [1, 500]})");
+  Range range(R"({"Type": "LaserMultiComp", "SkillParams": [1, 500]})");
   range.Table.HeroSide.LaserDamageAddHZ = 1;
   range.Shoot();
   range.Run(0.3f);
