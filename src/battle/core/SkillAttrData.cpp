@@ -25,8 +25,7 @@ int SkillAttrData::UseMoreDeployOneP(int times) const {
 
 void SkillAttrData::Clear() {
   Attrs.Reset();
-  ExtraBuffImpact.clear();
-  ExtraDamageImpact.clear();
+  ExtraBuffImpact = ExtraDamageImpact = -1;
 }
 
 }  // namespace Game::Runtime::System::Battle

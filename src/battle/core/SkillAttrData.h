@@ -19,10 +19,8 @@ class SkillAttrData {
   static const std::shared_ptr<SkillAttrData>& Default();
 
   App::Runtime::AllAttrsCtrl Attrs;
-  /// Impacts that are added to every buff, or to every hit. Only the latest one applies. Each is identified by its
-  /// object, so that two sources of the same impact don't remove each other's.
-  using ExtraImpact = std::vector<std::shared_ptr<const int32_t>>;
-  ExtraImpact ExtraBuffImpact, ExtraDamageImpact;
+  /// Impacts that are added to every buff, or to every hit; below 1: none.
+  int ExtraBuffImpact = -1, ExtraDamageImpact = -1;
 
   float DurationP() const { return 1 + Share(AttrType::DurationP); }
   float KnockBackP() const { return Share(AttrType::KnockBackP); }

@@ -37,7 +37,7 @@ void BattleGenerateObject::Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGene
   isHeroSide_ = !cast.IsEnemy && !(role && (role->GetKind() == RoleKind::Tower || role->GetKind() == RoleKind::Wall));
   if (objectType_ == Cfg::SceneObjectType::Missile && HeroSide()) hurtPer_ *= HeroSide()->MissileAddHurtPer;
   attImpacts_ = cfg.AttImpacts;
-  if (!sheet_->ExtraDamageImpact.empty()) attImpacts_.push_back(*sheet_->ExtraDamageImpact.back());
+  if (sheet_->ExtraDamageImpact > 0) attImpacts_.push_back(sheet_->ExtraDamageImpact);
   liveTime_ = cfg.LiveTime * sheet_->DurationP();
   curLiveTime_ = 0;
   timeOver_ = false;

@@ -15,7 +15,7 @@ struct Gun {
   SkillDeploy& deploy;
   BattleSceneObject& caster;
   const Cfg::SkillGenerate& row;
-  Aim& aim;
+  std::optional<Vector2>& place;
 
   Engine::Random& Chance() const { return Battle::Current().Random.Random(); }
   SkillData Shot(Vector2 pos, float angle = 0, BattleRole* target = nullptr) const {
@@ -87,10 +87,8 @@ bool Aims(const Gun& gun) {
   return SkillFindTarget::TargetIsNearestEnemys(target.Type) && target.Value <= 1;
 }
 float AimAtFirst(const Gun& gun) {
-  if (!Aims(gun)) return 0;
-  if (auto targets = gun.Targets(); !targets.empty())
-    gun.aim.Angle = CalcAngleByTwoPos(gun.caster.GetAttackPos(), targets[0]->GetHitPos());
-  return gun.aim.Angle;
+  auto targets = Aims(gun) ? gun.Targets() : RoleList();
+  return targets.empty() ? 0 : CalcAngleByTwoPos(gun.caster.GetAttackPos(), targets[0]->GetHitPos());
 }
 
 // --- One function for each type of row
@@ -130,11 +128,8 @@ Casts Generate(const Gun& gun, const Cfg::SkillGenerateBulletTwo& row) {
 }
 Casts Generate(const Gun& gun, const Cfg::SkillGenerateBulletPos& row) {
   Vector2 from = gun.deploy.SkillData().Pos;
-  if (Aims(gun)) {
-    auto near = SkillFindTarget::Nearest(gun.caster.GetEnemyRoleList(), from, 1);
-    if (!near.empty()) gun.aim.Angle = CalcAngleByTwoPos(from, near[0]->GetPos());
-  }
-  return Volley(gun, row.FireInfo, from, gun.aim.Angle, Aimed);
+  auto near = Aims(gun) ? SkillFindTarget::Nearest(gun.caster.GetEnemyRoleList(), from, 1) : RoleList();
+  return Volley(gun, row.FireInfo, from, near.empty() ? 0 : CalcAngleByTwoPos(from, near[0]->GetPos()), Aimed);
 }
 
 Casts Generate(const Gun& gun, const Cfg::SkillGenerateRandomRange& row) {
@@ -156,13 +151,12 @@ Casts Generate(const Gun& gun, const Cfg::SkillGenerateRandomAngle& row) {
 
 /// All shots go to the place that the first one has chosen.
 Casts Generate(const Gun& gun, const Cfg::SkillGenerateRepeatSameTarget&) {
-  auto& place = gun.aim.Place;
-  if (!place) {
+  if (!gun.place) {
     auto targets = gun.Targets();
     if (targets.empty()) return std::nullopt;
-    place = targets[0]->GetHitPos();
+    gun.place = targets[0]->GetHitPos();
   }
-  return Casts{{gun.Shot(*place)}};
+  return Casts{{gun.Shot(*gun.place)}};
 }
 Casts Generate(const Gun& gun, const Cfg::SkillGenerateRepeatNewTarget&) {
   auto targets = gun.Targets();
@@ -193,10 +187,10 @@ int CountOfShots(const Cfg::BattleSkillCfg& skill) {
   return SkillFindTarget::TargetIsNearestEnemys(skill.Target.Type) ? std::max(1, skill.Target.Value) : 1;
 }
 
-Casts GenerateCasts(SkillDeploy& deploy, Aim& aim) {
+Casts GenerateCasts(SkillDeploy& deploy, std::optional<Vector2>& place) {
   BattleSceneObject* caster = deploy.Caster();
   if (!caster) return std::nullopt;
-  const Gun gun{deploy, *caster, *deploy.Cfg().Generate, aim};
+  const Gun gun{deploy, *caster, *deploy.Cfg().Generate, place};
   Casts casts;
   const bool known =
       GenerateOneOf<Cfg::SkillGenerateNormal, Cfg::SkillGenerateNormalOnSkillPos, Cfg::SkillGenerateDirect,

@@ -70,20 +70,17 @@ static int64_t PerHP(const ImpactRun& run, int64_t value, const BattleRole& to) 
                                    static_cast<float>(to.RefRoleData()->MaxHP()));
 }
 
-static bool IsSuit(const BattleRole& role, Cfg::HeroAttrType suit) {
-  return role.IsFitAllAttr() || (role.GetHeroCfg() && role.GetHeroCfg()->Attr == suit);
-}
+// Both go by the suits on the cards, even if a hero counts as every suit.
+static Cfg::HeroAttrType SuitOf(const BattleRole* hero) { return hero->GetHeroCfg()->Attr; }
 static int64_t IfFlush(const ImpactRun&, int64_t value, const BattleRole&) {
-  for (int suit = 0; suit < 4; ++suit)
-    if (std::ranges::all_of(WallHeroes(), [=](auto* hero) { return IsSuit(*hero, Cfg::HeroAttrType(suit)); }))
-      return value;
-  return 0;
+  const auto& heroes = WallHeroes();
+  return std::ranges::all_of(heroes, [&](auto* hero) { return SuitOf(hero) == SuitOf(heroes[0]); }) ? value : 0;
 }
 static int64_t IfSuitsHeld(const ImpactRun& run, int64_t value, const BattleRole&) {
-  for (int suit : run.Cfg.Params)
-    if (std::ranges::none_of(WallHeroes(), [=](auto* hero) { return IsSuit(*hero, Cfg::HeroAttrType(suit)); }))
-      return 0;
-  return value;
+  bool held = std::ranges::all_of(run.Cfg.Params, [](int suit) {
+    return std::ranges::find(WallHeroes(), Cfg::HeroAttrType(suit), SuitOf) != WallHeroes().end();
+  });
+  return held ? value : 0;
 }
 static bool IsTeamFull() { return static_cast<int>(WallHeroes().size()) >= BattleCfg::s_MaxHeroCount; }
 static int64_t IfTeamFull(const ImpactRun& run, int64_t, const BattleRole&) {

@@ -100,14 +100,11 @@ static void EachBuff(const ImpactRun& run, Deed deed) {
       if (auto* buffs = role.GetBattleComponent<SkillBuffCtrl>()) deed(*buffs, id);
   });
 }
-template <bool ForGood>
 static void AddBuffs(const ImpactRun& run) {
-  EachBuff(run, [&](SkillBuffCtrl& buffs, int id) {
-    buffs.AddBuff(id, run.Sheet, run.Attacker.Get(), ForGood || run.IsForGood ? std::string() : run.Key);
-  });
+  EachBuff(run, [&](SkillBuffCtrl& buffs, int id) { buffs.AddBuff(id, run.Sheet, run.Attacker.Get()); });
 }
 static void RemoveBuffs(const ImpactRun& run) {
-  EachBuff(run, [&](SkillBuffCtrl& buffs, int id) { buffs.LetGo(id, run.Key); });
+  EachBuff(run, [&](SkillBuffCtrl& buffs, int id) { buffs.RemoveBuffById(id); });
 }
 
 void AddHeld(ImpactNames& names) {
@@ -129,8 +126,8 @@ void AddHeld(ImpactNames& names) {
             .PreLoadRes = [](const Cfg::ImpactCfg& cfg, const std::string& owner) {
               Battle::Current().Enemies->AddEnemyResKey(Params(cfg.Params).Int(0), owner);
             }});
-  AddSteps(names, "ImpactAddBuff", {.Add = AddBuffs<false>, .Remove = RemoveBuffs, .PreLoadRes = PreLoadBuffs});
-  AddSteps(names, "ImpactAddBuffAndDoNotRemove", {.Add = AddBuffs<true>, .PreLoadRes = PreLoadBuffs});
+  AddSteps(names, "ImpactAddBuff", {.Add = AddBuffs, .Remove = RemoveBuffs, .PreLoadRes = PreLoadBuffs});
+  AddSteps(names, "ImpactAddBuffAndDoNotRemove", {.Add = AddBuffs, .PreLoadRes = PreLoadBuffs});
 }
 
 }  // namespace Game::Runtime::System::Battle

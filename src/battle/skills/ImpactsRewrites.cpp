@@ -57,12 +57,11 @@ static void DamageSwitchToRecover(const ImpactRun& run, DealDamageData& hit, int
 }
 static void PercentShield(const ImpactRun&, DealDamageData& hit, int64_t& left) {
   constexpr int shieldBuff = 12;  // category of the buff
-  if (!hit.Attacker->IsEnemy() || left < 0 || hit.Damage < 1) return;
+  if (!hit.Attacker->IsEnemy() || left < 1 || hit.Damage < 1) return;
   int64_t taken = std::min(left, hit.Damage);
   hit.Damage -= taken;
   left -= taken;
   if (hit.Damage < 1) return;
-  left = -1;  // used up; this hit or an earlier one may have done that
   if (auto* buffs = hit.Behiter->GetBattleComponent<SkillBuffCtrl>()) buffs->RemoveBuffByCategory(shieldBuff);
 }
 

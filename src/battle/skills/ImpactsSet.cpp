@@ -6,29 +6,19 @@
 /// Impacts that set a number for other rules to read.
 namespace Game::Runtime::System::Battle {
 
-/// An impact that comes with each buff, or with each hit, of the targets' main skills.
-template <SkillAttrData::ExtraImpact SkillAttrData::* Extra>
-class SetExtraImpact final : public ImpactBase {
-  void PreLoadRes(const Cfg::ImpactCfg& cfg, const std::string& owner) override { PreLoadImpact<0>(cfg, owner); }
-  void DoAdd(const ImpactRun& run) override {
-    if (run.Params().Int(0) < 1) return;
-    *given_ = run.Params().Int(0);
-    if (!run.IsForGood) bearers_.Add(run.Living());
-    run.Each([this](BattleRole& role) {
-      Take(role);
-      if (auto* skill = role.GetMainSkillAttrData()) (skill->*Extra).push_back(given_);
-    });
-  }
-  void DoRemove(const ImpactRun&) override {
-    for (const auto& role : bearers_.Take())
-      if (role) Take(*role);
-  }
-  void Take(BattleRole& role) const {
-    if (auto* skill = role.GetMainSkillAttrData()) std::erase(skill->*Extra, given_);
-  }
-  std::shared_ptr<int32_t> given_ = std::make_shared<int32_t>();
-  Bearers bearers_;
-};
+/// An impact that comes with each buff, or with each hit, of the targets' main skills. There is only one at a time.
+template <int SkillAttrData::* Extra>
+static void SetExtra(const ImpactRun& run, int impactId) {
+  run.Each([=](BattleRole& role) {
+    if (auto* skill = role.GetMainSkillAttrData()) skill->*Extra = impactId;
+  });
+}
+template <int SkillAttrData::* Extra>
+static ImpactSteps ExtraImpact() {
+  return {.Add = [](const ImpactRun& run) { SetExtra<Extra>(run, run.Params().Int(0)); },
+          .Remove = [](const ImpactRun& run) { SetExtra<Extra>(run, -1); },
+          .PreLoadRes = PreLoadImpact<0>};
+}
 
 /// Adds to a number that all heroes share.
 template <float HeroGlobalAttrCtrl::* Number, int Unit>
@@ -50,8 +40,8 @@ static void ChangeBondSkill(const ImpactRun& run) {
 }
 
 void AddSet(ImpactNames& names) {
-  names.Add<SetExtraImpact<&SkillAttrData::ExtraBuffImpact>>("ImpactSetSkillBuffImpact");
-  names.Add<SetExtraImpact<&SkillAttrData::ExtraDamageImpact>>("ImpactSetSkillDamageImpact");
+  AddSteps(names, "ImpactSetSkillBuffImpact", ExtraImpact<&SkillAttrData::ExtraBuffImpact>());
+  AddSteps(names, "ImpactSetSkillDamageImpact", ExtraImpact<&SkillAttrData::ExtraDamageImpact>());
   names.Add<AddNumber<&HeroGlobalAttrCtrl::MissileAddHurtPer, 100>>("ImpactAddMissileAddHurtPer");
   names.Add<AddNumber<&HeroGlobalAttrCtrl::LaserDamageAddHZ, 10000>>("ImpactAddLaserAddHZ");
   AddSteps(names, "ImpactCurseAddExtraImpactID",

@@ -9,13 +9,13 @@ namespace Game::Runtime::System::Battle {
 
 static std::vector<int32_t> ImpactsOf(const Cfg::SkillBuffCfg& cfg, const SkillSheet& sheet) {
   std::vector<int32_t> ids = cfg.Impacts;
-  if (!sheet->ExtraBuffImpact.empty()) ids.push_back(*sheet->ExtraBuffImpact.back());
+  if (sheet->ExtraBuffImpact > 0) ids.push_back(sheet->ExtraBuffImpact);
   return ids;
 }
 
 SkillBuff::SkillBuff(const Cfg::SkillBuffCfg& cfg, SkillSheet sheet, BattleSceneObject* attacker, BattleRole& role,
                      int number)
-    : cfg_(cfg), role_(role), impacts_(ImpactsOf(cfg, sheet), fmt::format("buff_{}_{}_{}", cfg.ID, role.Id(), number)) {
+    : cfg_(cfg), role_(role), impacts_(ImpactsOf(cfg, sheet), fmt::format("buff_{}_{}", cfg.ID, number)) {
   lasts_ = cfg.EffectTime < 0 ? std::numeric_limits<float>::infinity() : cfg.EffectTime * sheet->AddBuffLastTimeP();
   nextTick_ = cfg.EffectTimeInterval;
   // A buff outlives the shot that has brought it, so it refers to the shot's caster.
@@ -88,17 +88,13 @@ void SkillBuffCtrl::OnRecycle() {
   RemoveAllBuff();
 }
 
-void SkillBuffCtrl::AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker, const std::string& holder) {
+void SkillBuffCtrl::AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker) {
   const auto* cfg = SkillSystem::Current().GetBuffCfg(buffId);
   if (!cfg || closed_ || Resists(cfg->Category)) return;
   ++number_;
-  if (auto held = GetBuff(buffId)) {
-    held->Holders.insert(holder);
-    return held->Overlap();
-  }
+  if (auto held = GetBuff(buffId)) return held->Overlap();
   if (!sheet) sheet = SkillAttrData::Default();
   auto buff = std::make_shared<SkillBuff>(*cfg, std::move(sheet), attacker, *role_, number_);
-  buff->Holders.insert(holder);
   buffs_.push_back(buff);
   Wake();
   buff->Start();
@@ -127,10 +123,6 @@ void SkillBuffCtrl::RemoveThose(Test test, bool onlyFirst) {
   }
 }
 
-void SkillBuffCtrl::LetGo(int buffId, const std::string& holder) {
-  auto buff = GetBuff(buffId);
-  if (buff && buff->Holders.erase(holder) && buff->Holders.empty()) RemoveBuffById(buffId);
-}
 void SkillBuffCtrl::RemoveBuffById(int buffId) {
   RemoveThose([=](const auto& cfg) { return cfg.ID == buffId; }, true);
 }

@@ -1,6 +1,4 @@
 #pragma once
-#include <set>
-
 #include "battle/core/IBattleComponent.h"
 #include "battle/skills/ImpactBase.h"
 
@@ -22,8 +20,6 @@ class SkillBuff {
   bool Update(float seconds);
   void Remove();
   bool IsRemoved() const { return removed_; }
-  /// The keys of those who hold it. The empty key never lets go.
-  std::set<std::string> Holders;
 
  private:
   void ShowOnce();
@@ -45,9 +41,7 @@ class SkillBuffCtrl : public IBattleComponent {
   void OnEnd() override { closed_ = true; }
   void OnRecycle() override;
 
-  void AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker, const std::string& holder = {});
-  /// Removes the buff once nobody holds it any more.
-  void LetGo(int buffId, const std::string& holder);
+  void AddBuff(int buffId, SkillSheet sheet, BattleSceneObject* attacker);
   void RemoveBuffById(int buffId);
   void RemoveBuffByCategory(int category);  // removes only one
   void RemoveAllBuffByType(int type);

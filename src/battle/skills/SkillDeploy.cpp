@@ -26,8 +26,6 @@ void SkillDeploy::Init() {
   const auto* side = GetHeroGlobalAttrCtrl(Caster());
   if (isExtra && side && side->CurseExtraImpactID > 0 && !impactIds_.empty())
     impactIds_.insert(impactIds_.begin(), side->CurseExtraImpactID);
-  const auto* role = Caster() ? Caster()->GetBindBattleRole() : nullptr;
-  if (!impactIds_.empty()) impactSign_ = fmt::format("{}_{}", cfg_.ID, role ? role->Id() : -1);
   if (cfg_.NextSkillType == Cfg::NextSkillDeploy::RightNowOnce) DeployNext();
   WaitForAttacks();
 }
@@ -138,7 +136,7 @@ void SkillDeploy::RunImpacts() {
     if (isEach && !target) continue;
     auto given = std::ranges::find(given_, target, &Given::To);
     if (given == given_.end()) {
-      given = given_.insert(given, {target, ImpactCtrls(impactIds_, impactSign_)});
+      given = given_.insert(given, {target, ImpactCtrls(impactIds_, std::to_string(cfg_.ID))});
       given->Impacts.SetData(sheet_, cast_.Caster, isEach ? std::make_shared<TargetList>(1, target) : targets_);
     }
     ++given->Stacks;
@@ -150,18 +148,15 @@ void SkillDeploy::DeployNext() {
   if (cfg_.NextSkillID_Ref) SkillSystem::Current().DeploySkill(*cfg_.NextSkillID_Ref, cast_, sheet_);
 }
 
-void SkillDeploy::Finish(const SalvoPtr& salvo) {
-  salvo->Times = 0;
-  salvo->Repeat.Cancel();
-  std::erase(salvos_, salvo);
-  if (auto tell = DeployFinishCallBack) tell(salvo->IsExtra);
+void SkillDeploy::Finish() {
+  salvo_.Times = 0;
+  salvo_.Repeat.Cancel();
+  if (auto tell = DeployFinishCallBack) tell(salvo_.IsExtra);
 }
 
 void SkillDeploy::End() {
-  for (auto& salvo : std::exchange(salvos_, {})) {
-    salvo->Times = 0;
-    salvo->Repeat.Cancel();
-  }
+  salvo_.Times = 0;
+  salvo_.Repeat.Cancel();
   lateSound_.Cancel();
   soundPaused_ = false;
   sound_ = effect_ = standIn_ = nullptr;
@@ -221,42 +216,38 @@ void SkillDeploy::PauseSound(bool isPaused) {
 
 void SkillDeploy::Generate() {
   const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
-  bool none = !Shoots(cfg_);
-  auto salvo = std::make_shared<Salvo>(none ? 0 : repeat ? repeat->Times : 1, IsExtra);
-  for (const auto& former : std::vector(salvos_))
-    if (former->Times < 0) Finish(former);  // an endless one would never finish
-  if (salvo->Times == 0) return Finish(salvo);
-  salvos_.push_back(salvo);
-  salvo->Times > 0 ? GenerateOnce(salvo) : GenerateLater(salvo);
+  if (IsDeploying()) Finish();  // a new cast replaces whatever the former one had left
+  salvo_ = {.Times = !Shoots(cfg_) ? 0 : repeat ? repeat->Times : 1, .IsExtra = IsExtra};
+  if (salvo_.Times == 0) return Finish();
+  salvo_.Times > 0 ? GenerateOnce() : GenerateLater();
 }
 
-void SkillDeploy::GenerateOnce(const SalvoPtr& salvo) {
+void SkillDeploy::GenerateOnce() {
   auto& battle = Battle::Current();
   if (!battle.IsBattle) return End();
   if (!Caster()) {
     if (endsWithCaster_ || !casterData_) return End();
     ReplaceCaster();
   }
-  if (auto casts = GenerateCasts(*this, salvo->At)) {
+  if (auto casts = GenerateCasts(*this, salvo_.Place)) {
     for (const auto& cast : *casts)
       battle.Shots->GenerateObject(cfg_.Generate->GenId, cast, sheet_, casterData_, cfg_.AddDamageRange,
                                    cfg_.HurtRatio);
     if (cfg_.SoundType == Cfg::SkillSoundType::Attack) PlaySFX();
   }
-  if (salvo->Times == 0) return;  // ended by its own shots
-  if (salvo->Times > 0 && --salvo->Times == 0) return Finish(salvo);
-  GenerateLater(salvo);
+  if (salvo_.Times == 0) return;  // ended by its own shots
+  if (salvo_.Times > 0 && --salvo_.Times == 0) return Finish();
+  GenerateLater();
 }
 
 /// Makes up for late frames, so that the average interval is right.
-void SkillDeploy::GenerateLater(const SalvoPtr& salvo) {
+void SkillDeploy::GenerateLater() {
   const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
   float interval = repeat ? static_cast<float>(repeat->Interval) / 1000 : 0;
-  float late = salvo->Repeat.Elapsed() - salvo->Wait;
-  salvo->Wait = std::max(interval - late, 0.0f);
-  salvo->Repeat = BattleTimer(salvo->Wait, [weak = weak_from_this(), weakSalvo = std::weak_ptr(salvo)] {
-    auto self = weak.lock();
-    if (auto salvo = weakSalvo.lock(); self && salvo && salvo->Times) self->GenerateOnce(salvo);
+  float late = salvo_.Repeat.Elapsed() - salvo_.Wait;
+  salvo_.Wait = std::max(interval - late, 0.0f);
+  salvo_.Repeat = BattleTimer(salvo_.Wait, [weak = weak_from_this()] {
+    if (auto self = weak.lock()) self->GenerateOnce();
   });
 }
 

@@ -9,12 +9,6 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Shared by the shots of one cast.
-struct Aim {
-  std::optional<Engine::Vector2> Place;  // the common place, once the first shot has chosen it
-  float Angle = 0;                       // of the last aimed shots; reused when there is no target
-};
-
 class SkillDeploy;
 using SkillDeployPtr = std::shared_ptr<SkillDeploy>;
 
@@ -39,7 +33,7 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   /// Casts if the conditions are met, or starts to wait for them. Returns false if it does neither.
   bool Deploy();
   /// Whether it is still releasing objects.
-  bool IsDeploying() const { return !salvos_.empty(); }
+  bool IsDeploying() const { return salvo_.Times != 0; }
   /// Stops releasing objects, and ends its effects and sounds.
   void End();
   /// Takes back its impacts, and stops waiting for conditions. It cannot be cast again.
@@ -57,15 +51,14 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   bool IsExtra = false;
 
  private:
-  /// The objects released by one cast. The next cast may start before it is finished.
+  /// The objects that the latest cast has yet to release.
   struct Salvo {
     int Times = 0;  // how many more times; negative: forever
     bool IsExtra = false;
     float Wait = 0;  // seconds until the next time
     Engine::Timer Repeat;
-    Aim At;
+    std::optional<Engine::Vector2> Place;  // common to all of them, once the first has chosen it
   };
-  using SalvoPtr = std::shared_ptr<Salvo>;
   /// Its impacts on one target, or on all targets together.
   struct Given {
     RoleHandle To;  // null: all targets
@@ -83,12 +76,12 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   void ShowEffect();
   void PlaySFX();
   void Generate();
-  void GenerateOnce(const SalvoPtr& salvo);
-  void GenerateLater(const SalvoPtr& salvo);
+  void GenerateOnce();
+  void GenerateLater();
   /// Replaces a caster who has died by a `StandIn`.
   void ReplaceCaster();
   void DeployNext();
-  void Finish(const SalvoPtr& salvo);
+  void Finish();
 
   const Cfg::BattleSkillCfg& cfg_;
   System::Battle::SkillData cast_;
@@ -96,10 +89,9 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   std::shared_ptr<RoleData> casterData_;
   std::shared_ptr<TargetList> targets_ = std::make_shared<TargetList>();
   std::vector<int32_t> impactIds_;
-  std::string impactSign_;
   std::list<Given> given_;
   std::shared_ptr<void> sound_, effect_, standIn_;
-  std::vector<SalvoPtr> salvos_;
+  Salvo salvo_;
   Engine::Timer lateSound_;
   Engine::Subscription waits_;
   Engine::ScopedSubscription casterOver_;
@@ -109,8 +101,9 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   bool isRemoved_ = false;
 };
 
-/// Where, in which direction and at whom a skill releases its objects. `nullopt` if it can't.
-std::optional<std::vector<SkillData>> GenerateCasts(SkillDeploy& deploy, Aim& aim);
+/// Where, in which direction and at whom a skill releases its objects. `nullopt` if it can't. `place` is common to all
+/// objects of a cast, for skills that choose it only once.
+std::optional<std::vector<SkillData>> GenerateCasts(SkillDeploy& deploy, std::optional<Engine::Vector2>& place);
 /// How many objects one cast releases at a time.
 int CountOfShots(const Cfg::BattleSkillCfg& skill);
 

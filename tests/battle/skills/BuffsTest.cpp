@@ -97,7 +97,7 @@ TEST_F(BuffsTest, TheyAreTakenOffByIdTypeAndCategoryAndWithTheirRole) {
 }
 
 TEST_F(BuffsTest, ASkillAddsAnImpactOfItsOwnToAll) {
-  jack.GetMainSkillAttrData()->ExtraBuffImpact = {std::make_shared<int32_t>(1)};
+  jack.GetMainSkillAttrData()->ExtraBuffImpact = 1;
   Add(1);
   EXPECT_EQ(Crit(), 5) << "one impact of a buff gives once";
   jack.Buffs().RemoveAllBuff();

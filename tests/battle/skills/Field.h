@@ -43,9 +43,8 @@ struct Field : TestBattle {
       look(role->Name, role->Data().Attrs);
       if (auto* skill = role->GetMainSkillAttrData()) {
         look(role->Name + "'s skill", skill->Attrs);
-        auto latest = [](const SkillAttrData::ExtraImpact& given) { return given.empty() ? -1 : *given.back(); };
-        seen[role->Name + "'s skill adds to buffs"] = latest(skill->ExtraBuffImpact);
-        seen[role->Name + "'s skill adds to hits"] = latest(skill->ExtraDamageImpact);
+        seen[role->Name + "'s skill adds to buffs"] = skill->ExtraBuffImpact;
+        seen[role->Name + "'s skill adds to hits"] = skill->ExtraDamageImpact;
       }
       seen[role->Name + "'s HP"] = role->Data().CurHP();
       for (int state = 1; state < 128; state *= 2)

@@ -13,7 +13,7 @@ using Act = void (*)(Field&);
 void Nothing(Field&) {}
 
 // --- What happens before the impact
-void Flush(Field& field) { field.Queen.AllSuits = field.King.AllSuits = true; }
+void Flush(Field& field) { field.Queen.Hero.Attr = field.King.Hero.Attr = field.Jack.Hero.Attr; }
 void Bond(Field& field) { field.ActiveBonds = {{&field.Pair, 2, {1, 2}}}; }
 void FullTeam(Field& field) {
   for (const char* name : {"Ace", "Ten", "Nine"}) field.Add(name, RoleKind::Hero, {4, -8});
@@ -204,8 +204,7 @@ const std::vector<Case> Cases{
      "Grunt's HP +100, effect BattleFX_huifu +1, effect BattleFX_shouji1 -1", JackHits},
     {"ImpactPercentShield", Params("40"), Self, "Jack's HP +400, Jack's buff 5 -1", JackIsHitHard, Shield,
      "Jack's buff 5 -1"},
-    {"ImpactPercentShield", Params("30"), Self, "Jack's HP +300, Jack's buff 5 -1", JackIsHitHard, Shield,
-     "Jack's buff 5 -1"},
+    {"ImpactPercentShield", Params("30"), Self, "Jack's HP +300", JackIsHitHard, Shield},
 
     {"ImpactAbsorbItem", Params("4"), Self, "things within 5 are pulled +30", Wait},
 };
@@ -248,7 +247,8 @@ class ImpactsTest : public testing::Test {
   /// The state after the impact has acted, and the state after it has ended and everything was repeated.
   std::pair<Field::View, Field::View> Play(size_t i, bool with, Ending end) {
     const Case& now = Cases[i];
-    field.Queen.AllSuits = field.King.AllSuits = false;
+    field.Queen.Hero.Attr = Cfg::HeroAttrType::Hearts;
+    field.King.Hero.Attr = Cfg::HeroAttrType::Clubs;
     field.Enter();
     now.Before(field);
     if (with) field.Skills.DeployPASkillByList(&field.Jack, {static_cast<int>(100 + i)}, true);

@@ -3,7 +3,7 @@
 namespace Game::Runtime::System::Battle {
 namespace {
 
-/// What a skill gives ends with the role that gave it, and with no other, whoever dies meanwhile.
+/// What a skill gives ends with the role that gave it, whoever dies meanwhile.
 struct LastingTest : testing::Test {
   Field field{Rows{{"battleskill", R"([
     {"ID": 1, "Generate": {"$kind": "SkillGenerateDirect", "GenId": 1}, "Impacts": [13], "ImpactLogic": "SkillImpactBase",
@@ -13,8 +13,7 @@ struct LastingTest : testing::Test {
     {"ID": 12, "Impacts": [12, 13, 14], "ImpactLogic": "SkillImpactBase",
      "Target": {"Type": "NearestEnemys", "Value": 1}},
     {"ID": 13, "Impacts": [15, 13], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Friends"}},
-    {"ID": 14, "Impacts": [16], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Self"}},
-    {"ID": 15, "Impacts": [17], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Friends"}}])"},
+    {"ID": 14, "Impacts": [16], "ImpactLogic": "SkillImpactBase", "Target": {"Type": "Self"}}])"},
                    {"skillimpact", R"([
     {"ID": 10, "LogicName": "ImpactRoleRegisterHitEvent", "Params": [10000, 20]},
     {"ID": 11, "LogicName": "ImpactRoleDieEvent", "Params": [100]},
@@ -23,7 +22,6 @@ struct LastingTest : testing::Test {
     {"ID": 14, "LogicName": "ImpactAddBuff", "Params": [4]},
     {"ID": 15, "LogicName": "ImpactHeroOrderAddPro", "Params": [1]},
     {"ID": 16, "LogicName": "ImpactSubHPConditionAddPro", "Params": [10], "AddAttr": {"Type": "CritRate", "Value": 5}},
-    {"ID": 17, "LogicName": "ImpactSetSkillDamageImpact", "Params": [13]},
     {"ID": 20, "LogicName": "ImpactDamage", "Params": [5000]}])"},
                    {"skillbuff", R"([{"ID": 4, "EffectTime": -1}])"},
                    {"skillgenerateobject", R"([{"ID": 1}])"}}};
@@ -53,7 +51,7 @@ TEST_F(LastingTest, WhatIsGivenTwiceIsTakenBackOnce) {
   EXPECT_FALSE(field.Jack.IsAlive());
 }
 
-TEST_F(LastingTest, EachCasterTakesBackHisOwnFromAllWhoEverHadIt) {
+TEST_F(LastingTest, ItIsGivenOnceHoweverManyCastAndTakenFromAllWhoEverHadIt) {
   field.Enter();
   auto has = [](const TestRole& role) {
     return std::tuple(role.IsState(RoleState::Silence), CritRate(role), role.Buffs().GetBuff(4) != nullptr);
@@ -61,27 +59,12 @@ TEST_F(LastingTest, EachCasterTakesBackHisOwnFromAllWhoEverHadIt) {
   auto jacks = Make(field.Jack, 12), queens = Make(field.Queen, 12);
   jacks->Deploy();
   queens->Deploy();
-  EXPECT_EQ(has(field.Grunt), std::tuple(true, 10, true));
+  EXPECT_EQ(has(field.Grunt), std::tuple(true, 5, true));
   field.Grunt.SetPos({0, 9});
   jacks->Deploy();  // at the ogre, who is nearer now
   EXPECT_EQ(has(field.Ogre), std::tuple(true, 5, true));
   jacks->Remove();
-  EXPECT_EQ(has(field.Ogre), std::tuple(false, 0, false));
-  EXPECT_EQ(has(field.Grunt), std::tuple(true, 5, true)) << "by the queen";
-  queens->Remove();
-  EXPECT_EQ(has(field.Grunt), std::tuple(false, 0, false));
-}
-
-TEST_F(LastingTest, OneCasterLeavesTheOtherHisExtraImpact) {
-  field.Enter();
-  const auto& extra = field.King.GetMainSkillAttrData()->ExtraDamageImpact;
-  auto jacks = Make(field.Jack, 15), queens = Make(field.Queen, 15);
-  jacks->Deploy();
-  queens->Deploy();
-  queens->Remove();
-  EXPECT_EQ(extra.size(), 1);
-  jacks->Remove();
-  EXPECT_TRUE(extra.empty());
+  for (auto* enemy : {&field.Grunt, &field.Ogre}) EXPECT_EQ(has(*enemy), std::tuple(false, 0, false));
 }
 
 TEST_F(LastingTest, WhatWoundsHaveEarnedStaysWhenItIsGivenAgain) {

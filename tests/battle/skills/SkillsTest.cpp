@@ -83,13 +83,13 @@ TEST_F(SkillsTest, ARoleCastsWheneverItsBarIsFull) {
   EXPECT_EQ(Shots(), 7);
 }
 
-TEST_F(SkillsTest, ACastGoesOnWhileTheNextBegins) {
+TEST_F(SkillsTest, ANewCastReplacesTheRestOfTheFormerOne) {
   Use(R"("Generate": {"$kind": "SkillGenerateNearest", "GenId": 1, "Times": 3, "Interval": 200}, )" + AtNearest);
   Attack();
   field->Run(0.1f);
   Attack(true);
   field->Run(1);
-  EXPECT_EQ(Shots(), 6);
+  EXPECT_EQ(Shots(), 4);
   EXPECT_EQ(field->Jack.AttackTimes(), 1);
 }
 
@@ -199,14 +199,6 @@ TEST_F(SkillsTest, SomeShootAgainAndAgain) {
   EXPECT_EQ(field->Jack.AttackTimes(), 1);
   field->Run(2);
   EXPECT_EQ(Shots(), 3);
-
-  Use(AtNearest +
-      R"(, "Generate": {"$kind": "SkillGenerateBullet", "GenId": 1, "FireInfo": 2, "Times": 2, "Interval": 100})");
-  Attack();
-  for (auto* enemy : {&field->Grunt, &field->Ogre}) field->Bury(*enemy);
-  field->Run(0.2f);
-  ASSERT_EQ(Shots(), 2);
-  EXPECT_EQ(field->Shots[1].Cast.Angle, field->Shots[0].Cast.Angle) << "nobody is left to aim at";
 
   repeat("SkillGenerateNearest", -1);
   EXPECT_EQ(Shots(), 0) << "the first one after an interval";
@@ -323,6 +315,7 @@ TEST_F(SkillsTest, TargetsAreFoundByTheirKind) {
   field->Jack.Data().SetHP(500);
   field->King.Data().SetHP(300);
   field->Queen.Bonds = {Cfg::HeroBondType::Q};
+  field->King.AllSuits = true;
   field->Ogre.Enemy.AttackDistance = 100;
   using enum Cfg::SkillTarget;
   struct {
@@ -346,7 +339,7 @@ TEST_F(SkillsTest, TargetsAreFoundByTheirKind) {
       {FriendsByRadius, 2, ""},
       {Wall, 0, "Wall"},
       {HeroByJob, 13, "King"},
-      {HeroByAttr, 1, "Queen"},
+      {HeroByAttr, 1, "Queen King"},
       {NearestEnemysBossFirst, 1, "Ogre"},
       {NearestEnemysRemoteFirst, 1, "Ogre"},
       {AnimTargetEnemys, 1, "Grunt"},
