@@ -21,8 +21,6 @@ PopupTextType GetPopupTextType(int64_t damage, bool isEnemy, bool isCrit) {
 
 void Heal(BattleRole& role, int64_t amount) {
   role.RefRoleData()->AddHP(amount);
-  Battle::Current().Effects->PlayHitEff(std::string(BattleCfg::s_CommonRecoverEffName), role.FigureAt(0.5f),
-                                        role.IsEnemy(), &role, !role.IsEnemy());
   TypeEventSystem::Global().Send(
       ScoreEffectEvent{GetPopupTextType(-amount, role.IsEnemy(), false), role.GetTextPos(), amount});
 }

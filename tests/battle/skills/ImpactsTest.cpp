@@ -139,8 +139,8 @@ const std::vector<Case> Cases{
     {"ImpactAddBuffAndDoNotRemove", Params("4"), Self, "Jack's buff 4 +1", Nothing, Nothing, "Jack's buff 4 +1"},
 
     // Deeds
-    {"ImpactAddHPPer", Params("1000"), Self, "Jack's HP +100, effect BattleFX_huifu +1", Nothing, Wounds},
-    {"ImpactAddHPPerLowestHero", Params("1000"), Self, "King's HP +100, effect BattleFX_huifu +1", Nothing, Wounds},
+    {"ImpactAddHPPer", Params("1000"), Self, "Jack's HP +100", Nothing, Wounds},
+    {"ImpactAddHPPerLowestHero", Params("1000"), Self, "King's HP +100", Nothing, Wounds},
     {"ImpactDamage", Params("150"), Nearest, "Grunt's HP -150, effect BattleFX_shouji1 +1"},
     {"ImpactJustDamage", Params("150"), Nearest, "Grunt's HP -150, effect BattleFX_shouji1 +1"},
     {"ImpactKillSelf", "", Self, "Jack dies +1"},
@@ -189,9 +189,9 @@ const std::vector<Case> Cases{
      JackAttacks, LuckyCasts, "Jack's buff 4 +1"},
     {"ImpactAttackDeploySkillOnceAndRemove", Params("2, 3"), Self, "Jack shoots 2 +1", JackAttacksThrice},
     {"ImpactRoleDieEvent", Params("100"), Self, "Jack dies -1, effect BattleFX_revive +1", JackFalls},
-    {"ImpactRegisterEnemyDeadAddHP", Params("30"), Self, "Jack's HP +30, effect BattleFX_huifu +1", JackKillsBoth,
+    {"ImpactRegisterEnemyDeadAddHP", Params("30"), Self, "Jack's HP +30", JackKillsBoth,
      Wounds},
-    {"ImpactRegisterEnemyDeadAddHPPer", Params("500, 1"), Self, "Jack's HP +50, effect BattleFX_huifu +1",
+    {"ImpactRegisterEnemyDeadAddHPPer", Params("500, 1"), Self, "Jack's HP +50",
      JackKillsBoth, Wounds},
     {"ImpactGhostRegisterDisappearEvent", Params("10000, 2"), Self, "Jack shoots 2 +1", AGhostGoes},
 

@@ -53,7 +53,8 @@ TEST_F(RowsTest, EveryImpactDoesSomething) {
 
 TEST_F(RowsTest, EveryBuffCanBeCarried) {
   Each<Cfg::SkillBuffCfg>("skillbuff", field.Table.Tables->SkillBuff.DataList(), [&](const auto& row) {
-    EXPECT_TRUE(!row.Impacts.empty() || !row.LoopFXName.empty() || row.Category) << "nobody would notice it";
+    EXPECT_TRUE(!row.Impacts.empty() || !row.OnceFXName.empty() || !row.LoopFXName.empty() || row.Category)
+        << "nobody would notice it";
     for (auto* target : {&field.Jack, &field.Ogre}) target->Buffs().AddBuff(row.ID, nullptr, &field.Jack);
   });
 }
