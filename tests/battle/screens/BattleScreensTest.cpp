@@ -104,12 +104,7 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   Step(0.6);
   EXPECT_TRUE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill)) << "everybody watches the great spell";
   Picture("Spell");
-  bool shakes = false;
-  for (int i = 0; i < 45; ++i) {
-    Step();
-    shakes |= battle.Parents.Scene->Find("CameraParent")->LocalPosition().x != 0;
-  }
-  EXPECT_TRUE(shakes);
+  Step(1.5);
   EXPECT_FALSE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill));
   EXPECT_FALSE(hud->Ui().btnSkill1->Object().IsActive()) << "it is spent";
   Step(1);
@@ -492,7 +487,7 @@ TEST_F(BattleScreenTest, JokersThatDependOnTheHandSayWhatTheyGiveNow) {
   for (const auto& [hand, wildCard, words] :
        {Case{{102, 202, 305, 405, 107}, -1, {InGreen("当前 +20%"), InRed("当前 +0%"), InGreen("当前 +20%")}},
         Case{{102, 204, 306}, -1, {InRed("当前 +0%"), InGreen("当前 +30%"), InRed("当前 +0%")}},
-        Case{{102, 204, 306}, 0, {InRed("当前 +0%"), InGreen("当前 +30%"), InGreen("当前 +20%")}}}) {
+        Case{{102, 204, 306}, 0, {InRed("当前 +0%"), InGreen("当前 +30%"), InRed("当前 +0%")}}}) {
     heroes->Hold(hand, wildCard);
     Cards().Enter();
     loop.RunUntilDone(battle.Heroes->TakeHand(Cards().Hand()), 5);

@@ -189,10 +189,8 @@ const std::vector<Case> Cases{
      JackAttacks, LuckyCasts, "Jack's buff 4 +1"},
     {"ImpactAttackDeploySkillOnceAndRemove", Params("2, 3"), Self, "Jack shoots 2 +1", JackAttacksThrice},
     {"ImpactRoleDieEvent", Params("100"), Self, "Jack dies -1, effect BattleFX_revive +1", JackFalls},
-    {"ImpactRegisterEnemyDeadAddHP", Params("30"), Self, "Jack's HP +30", JackKillsBoth,
-     Wounds},
-    {"ImpactRegisterEnemyDeadAddHPPer", Params("500, 1"), Self, "Jack's HP +50",
-     JackKillsBoth, Wounds},
+    {"ImpactRegisterEnemyDeadAddHP", Params("30"), Self, "Jack's HP +30", JackKillsBoth, Wounds},
+    {"ImpactRegisterEnemyDeadAddHPPer", Params("500, 1"), Self, "Jack's HP +50", JackKillsBoth, Wounds},
     {"ImpactGhostRegisterDisappearEvent", Params("10000, 2"), Self, "Jack shoots 2 +1", AGhostGoes},
 
     // What hits are worth
