@@ -14,6 +14,8 @@
 #include "framework/services/reddot/RedDotMananger.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/popups/ViewUtility.h"
+#include "game/interfaces/heroes/HeroViewParams.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -84,6 +86,26 @@ TEST_F(HeroesTest, ALevelIsBoughtFeltAndKept) {
   Tap(Device::Find<Kestrel::App::Views::EntryView>()->Ui().btnStart->Object());
   device->Until(Device::IsInLobby);
   EXPECT_EQ(Level(hero), level + 1);
+}
+
+TEST_F(HeroesTest, ALevelAddsTheAttackThatItsButtonPromised) {
+  Start();
+  device->Until(Device::IsInLobby);
+  int32_t hero = Game().GetModel<Modules::IHeroModel>()->GetAllHeroes().front().CfgId;
+  Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(210000 + hero, 1000, false);
+  Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(100001, 10'000'000, false);
+  View::ViewUtility::OpenView("HeroTipsView", View::HeroTipsViewParam{.HeroId = hero}).Forget();
+  device->Until([] { return Device::Find<View::HeroTipsView>() != nullptr; });
+  device->Wait(60);
+  auto& card = *Device::Find<View::HeroTipsView>();
+  // The skill of level 25 is for his suit, that of level 50 for himself.
+  for (int32_t level = Level(hero); level < 50; ++level) {
+    int now = 0, more = 0;
+    ASSERT_EQ(std::sscanf(card.Ui().txtAttack->text.c_str(), "%d%*[^+]+%d", &now, &more), 2) << level;
+    Tap(card.Ui().btnUpgrade->Object());
+    device->Until([&] { return Level(hero) == level + 1; });
+    EXPECT_EQ(std::atoi(card.Ui().txtAttack->text.c_str()), now + more) << "at level " << level + 1;
+  }
 }
 
 TEST_F(HeroesTest, ABondFromABattleIsRewardedAndAwakened) {

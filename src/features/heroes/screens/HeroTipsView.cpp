@@ -1,5 +1,6 @@
 #include "features/heroes/screens/HeroTipsView.h"
 
+#include "config/Attributes.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
@@ -9,6 +10,7 @@
 #include "features/heroes/HeroCommands.h"
 #include "framework/base/extensions/NumberExtension.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/attributes/AllAttrsCtrl.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
@@ -40,6 +42,22 @@ namespace {
 Engine::Color ColorOf(bool isUnlocked) {
   const IColorModel& colors = *GameArchitecture::Interface().GetModel<IColorModel>();
   return isUnlocked ? colors.GetBlackColor() : colors.GetTipsTextDefaultColor();
+}
+
+/// What a hero who reaches `level` adds to the attack of all heroes or of his suit, and so to his own.
+AllAttrsCtrl SharedGain(const HeroCfg& row, int32_t level) {
+  const IHeroModel& model = *GameArchitecture::Interface().GetModel<IHeroModel>();
+  AllAttrsCtrl gain = AllAttrsCtrl::WithAllAttrs();
+  gain.AddValue(AllAttrsCtrl::AttrType::FinalAttackP, static_cast<int64_t>(model.FinalDamagePercentFactor() * 10000));
+  const std::vector<int32_t>& levels = model.UnlockPassiveSkillLevels();
+  for (size_t i = 0; i < std::min(levels.size(), row.PassiveSkills.size()); ++i) {
+    const Cfg::HeroSkillCfg* skill = levels[i] == level ? model.GetSkillCfg(row.PassiveSkills[i]) : nullptr;
+    if (!skill || skill->Target == Cfg::HeroSkillTarget::Self) continue;
+    for (const Cfg::ImpactCfg* impact : skill->Impacts_Ref)
+      if (impact && impact->AddAttr.Type != AllAttrsCtrl::AttrType::None)
+        gain.AddValue(impact->AddAttr.Type, impact->AddAttr.Value);
+  }
+  return gain;
 }
 
 }  // namespace
@@ -196,10 +214,14 @@ void HeroTipsView::ShowFigure() {
 void HeroTipsView::ShowAttack() {
   HeroDbModel hero = Hero();
   IAttrSystem& attrs = *GetSystem<IAttrSystem>();
-  int64_t now = attrs.GetHeroAttack(hero, hero.Level),
-          more = attrs.GetHeroAttack(hero, std::min(hero.Level + 1, Model().MaxLevel())) - now;
+  int64_t now = attrs.GetHeroAttack(hero, hero.Level);
   std::string text = std::to_string(now);
-  if (more > 0 && !Params().OnlyShowStar) text += InGreen(fmt::format("  +{}", more));
+  if (hero.Level < Model().MaxLevel() && !Params().OnlyShowStar) {
+    ++hero.Level;  // with the passive skills that this level unlocks
+    AllAttrsCtrl shared = SharedGain(*Model().GetHeroCfg(hero.CfgId), hero.Level);
+    if (int64_t more = attrs.GetHeroAttack(hero, hero.Level, &shared) - now; more > 0)
+      text += InGreen(fmt::format("  +{}", more));
+  }
   Ui().txtAttack->text = text;
 }
 
