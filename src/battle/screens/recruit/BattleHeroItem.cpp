@@ -102,8 +102,8 @@ static std::vector<std::string> Gains(const Cfg::HeroCfg& hero, int star) {
   std::vector<std::string> gains;
   const auto *before = MainSkillOf(hero, star - 1), *after = MainSkillOf(hero, star);
   if (!before || !after) return gains;
-  if (int from = Salvos(*before), to = Salvos(*after); to > from)
-    gains.push_back(Engine::Format(Text("攻击次数 {0} → {1}"), from, to));
+  if (int times = Salvos(*after); times > Salvos(*before))
+    gains.push_back(Engine::Format(Text("连续攻击{0}次"), times));
   // Bonds may add targets, too: how many he has now isn't in the skill.
   if (int more = after->Target.Value - before->Target.Value; more > 0)
     gains.push_back(Engine::Format(Text("目标 +{0}"), more));
