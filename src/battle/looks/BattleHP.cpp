@@ -77,9 +77,8 @@ void BattleChangeColor::OnRecycle() {
 
 void BattleChangeColor::Show() {
   if (!skeleton_) return;
-  // Under steady fire a boss is always red, so his face and his own colours have to stay visible.
-  skeleton_->color = flash_.IsOn() ? Engine::Color{1, 0.75f, 0.72f, 1} : Engine::Color::White;
-  skeleton_->flash = flash_.IsOn() ? Engine::Color{0.2f, 0, 0, 1} : Engine::Color::Clear;
+  // Under steady fire a boss is always red: with more of it, his outlines and so his face would disappear.
+  skeleton_->flash = flash_.IsOn() ? Engine::Color{0.35f, 0, 0, 1} : Engine::Color::Clear;
   // Squeezes the figure once, and back.
   float squeeze = std::sin(flash_.Left() * Engine::Pi) * 0.1f;
   skeleton_->Object().SetLocalScale({1 + squeeze, 1 - squeeze, 1});

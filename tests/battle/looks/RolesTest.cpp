@@ -101,7 +101,7 @@ TEST_F(LooksTest, WhoIsHurtFlashesAndShowsHisLife) {
   auto* skeleton = enemy.Object().GetBelow<SkeletonRenderer>();
   Engine::SceneObject& life = *enemy.Object().Find("Life");
   auto* bar = life.Find("HPBar")->Get<Engine::SpriteRenderer>();
-  auto flashes = [&] { return skeleton->flash.a > 0 || skeleton->color != Engine::Color::White; };
+  auto flashes = [&] { return skeleton->flash.a > 0; };
   EXPECT_NEAR(bar->size.x, 0.86f, 0.01f);
   enemy.RefRoleData()->AddHP(-50);
   EXPECT_NEAR(bar->size.x, 0.43f, 0.01f);
