@@ -32,7 +32,9 @@ struct OperationActivityData {
   OperationActivityOpenState OpenState;
   /// Its row; null if the tables no longer have it.
   const Cfg::OperationActivityCfg* ActivityCfg() const;
-  /// Seconds until it ends, by the server's clock.
+  /// When it ends, in Unix seconds.
+  int64_t EndsAt() const { return static_cast<int64_t>(OpenState.EndTime.ToUnixTime()); }
+  /// Seconds until then, by the server's clock.
   int64_t SecondsLeft() const;
 };
 

@@ -15,7 +15,7 @@ static const Cfg::OperationActivityCfg* RowOf(int32_t id) { return FindRow(&Cfg:
 const Cfg::OperationActivityCfg* OperationActivityData::ActivityCfg() const { return RowOf(Id); }
 
 int64_t OperationActivityData::SecondsLeft() const {
-  return std::max<int64_t>(static_cast<int64_t>(OpenState.EndTime.ToUnixTime() - TimeUtil::CurrentUnixTime()), 0);
+  return std::max<int64_t>(EndsAt() - TimeUtil::CurrentUnixSeconds(), 0);
 }
 
 void OperationActivityModel::AddHandler(Type type, IOperationActivityDataHandler& handler) {

@@ -4,7 +4,6 @@
 
 #include "engine/base/Format.h"
 #include "features/activities/draws/IOpActivityLuckyDrawSystem.h"
-#include "features/activities/hub/screens/ActivityTime.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
@@ -55,7 +54,7 @@ void LuckyDrawRewardItem::Set(int32_t rewardIndex, const OpActivityLuckyDrawData
 
 void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
   txtDrawCount->text = std::to_string(activityData.DrawCount);
-  ShowTimeLeft(activityData, *Countdown, *timeLeft);
+  Countdown->Backward(activityData.EndsAt());
   const auto& rows = activityData.LuckyDrawCfg()->AccumulatedDrawRewards;
   float reached = 0;
   auto cells = ShowPlaces(*rewards, rows.size());

@@ -37,14 +37,13 @@ BOOST_DESCRIBE_STRUCT(LuckyDrawRewardItem, (),
 class LuckyDrawReward : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> txtDrawCount;
-  Engine::Ref<Engine::SceneObject> timeLeft;
   Engine::Ref<View::Countdown> Countdown;
   Engine::Ref<Engine::RectTransform> progress;  // begins at the left end of the rewards
   Engine::Ref<Engine::SceneObject> rewards;
 
   void Set(const Modules::OpActivityLuckyDrawData& activityData);
 };
-BOOST_DESCRIBE_STRUCT(LuckyDrawReward, (), (txtDrawCount, timeLeft, Countdown, progress, rewards))
+BOOST_DESCRIBE_STRUCT(LuckyDrawReward, (), (txtDrawCount, Countdown, progress, rewards))
 
 /// A prize that a player has won.
 class LuckyDrawInfoItem : public Engine::Component {

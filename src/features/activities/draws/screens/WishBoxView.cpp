@@ -6,7 +6,6 @@
 #include "config/Vertical.h"
 #include "config/units/Heroes.h"
 #include "features/activities/hub/OperationActivityCommands.h"
-#include "features/activities/hub/screens/ActivityTime.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
@@ -56,7 +55,7 @@ void WishBoxView::OnShow() {
   const auto* box = activity ? activity->WishBoxCfg() : nullptr;
   if (!box) return;  // the hub is about to leave this page
   if (box->ActivityRes_Ref) Ui().ActivityResItem->Set(box->ActivityRes_Ref->Type);
-  ShowTimeLeft(*activity, *Ui().Countdown, *Ui().timeLeft);
+  Ui().Countdown->Backward(activity->EndsAt());
   RefreshStage();
   Ui().LotteryBoxItem->FillLotteryBoxItem(Describe(*activity));
 }

@@ -15,13 +15,13 @@ struct WishBoxViewController : UIController {
   Engine::Ref<Engine::Text> ItemName;
   Engine::Ref<Engine::Button> RuleBtn;
   Engine::Ref<GeneralResItem> ActivityResItem;
-  Engine::Ref<Engine::SceneObject> timeLeft, StageEquipRoot, StageHeroRoot, nothing;  // the last one: no wish yet
+  Engine::Ref<Engine::SceneObject> StageEquipRoot, StageHeroRoot, nothing;  // the last one: no wish yet
   Engine::Ref<HeroItem> StageHeroItem;
   Engine::Ref<GeneralItem> StageEquipItem;
 };
 BOOST_DESCRIBE_STRUCT(WishBoxViewController, (UIController),
-                      (LotteryBoxItem, ChangeBtn, Countdown, ItemName, RuleBtn, ActivityResItem, timeLeft,
-                       StageEquipRoot, StageHeroRoot, nothing, StageHeroItem, StageEquipItem))
+                      (LotteryBoxItem, ChangeBtn, Countdown, ItemName, RuleBtn, ActivityResItem, StageEquipRoot,
+                       StageHeroRoot, nothing, StageHeroItem, StageEquipItem))
 
 /// A well with the player's wish above it, and the box that may contain it.
 class WishBoxView : public Screen<WishBoxViewController>, public GameController {

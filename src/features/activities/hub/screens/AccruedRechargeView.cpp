@@ -3,7 +3,6 @@
 #include "engine/base/Format.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
 #include "features/activities/hub/OperationActivityCommands.h"
-#include "features/activities/hub/screens/ActivityTime.h"
 #include "features/activities/hub/screens/RechargeRewards.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -23,10 +22,9 @@ void AccruedRechargeView::OnCreate() {
 
 void AccruedRechargeView::Refresh() {
   const auto* mine = GetModel<OpActivityAccruedRechargeModel>()->FindOpen();
-  Ui().timeLeft->SetActive(mine);
   std::vector<GiftPackItemViewModel> rows;
   if (mine) {
-    ShowTimeLeft(*mine, *Ui().Countdown, *Ui().timeLeft);
+    Ui().Countdown->Backward(mine->EndsAt());
     for (const auto* row : mine->AccruedRechargeCfgs()) {
       auto status = mine->IsReceived(row->Id)               ? GiftPackStatus::Received
                     : mine->RechargeNum >= row->RechargeNum ? GiftPackStatus::CanReceive

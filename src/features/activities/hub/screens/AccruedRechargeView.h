@@ -8,10 +8,9 @@ namespace App::Runtime::View {
 
 struct AccruedRechargeViewController : UIController {
   Engine::Ref<View::Countdown> Countdown;
-  Engine::Ref<Engine::SceneObject> timeLeft;
   Engine::Ref<Engine::RecyclingList> GiftPackList;
 };
-BOOST_DESCRIBE_STRUCT(AccruedRechargeViewController, (UIController), (Countdown, timeLeft, GiftPackList))
+BOOST_DESCRIBE_STRUCT(AccruedRechargeViewController, (UIController), (Countdown, GiftPackList))
 
 /// Rewards for the total of the player's purchases.
 class AccruedRechargeView : public Screen<AccruedRechargeViewController>, public GameController {

@@ -2,7 +2,6 @@
 
 #include "features/activities/hub/IOpActivityCuriosaSystem.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"
-#include "features/activities/hub/screens/ActivityTime.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 
@@ -23,7 +22,7 @@ void CuriosaExchangeView::Refresh() {
   if (!row) return Close();
   if (row->ExchangeTreasureCost_Ref) Ui().GeneralResItem->Set(row->ExchangeTreasureCost_Ref->Type);
   Ui().Title->text = Text(row->Name);
-  ShowTimeLeft(*mine, *Ui().Countdown, *Ui().timeLeft);
+  Ui().Countdown->Backward(mine->EndsAt());
   std::vector<DungeonShopItemData> offers;
   for (const auto* offer : mine->CuriosaExchangeCfgs())
     offers.push_back(

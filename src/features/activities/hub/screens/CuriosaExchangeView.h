@@ -10,12 +10,11 @@ struct CuriosaExchangeViewController : UIController {
   Engine::Ref<Engine::Button> CloseBtn;
   Engine::Ref<View::GeneralResItem> GeneralResItem;
   Engine::Ref<View::Countdown> Countdown;
-  Engine::Ref<Engine::SceneObject> timeLeft;
   Engine::Ref<View::DungeonShopViewGridAdpter> DungeonShopViewGridAdpter;
   Engine::Ref<Engine::Text> Title;
 };
 BOOST_DESCRIBE_STRUCT(CuriosaExchangeViewController, (UIController),
-                      (CloseBtn, GeneralResItem, Countdown, timeLeft, DungeonShopViewGridAdpter, Title))
+                      (CloseBtn, GeneralResItem, Countdown, DungeonShopViewGridAdpter, Title))
 
 class CuriosaExchangeView : public Screen<CuriosaExchangeViewController>, public GameController {
  protected:

@@ -2,7 +2,6 @@
 
 #include "features/activities/hub/IOpActivityCuriosaSystem.h"
 #include "features/activities/hub/OpActivityCuriosaModel.h"
-#include "features/activities/hub/screens/ActivityTime.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -28,7 +27,7 @@ void CuriosaView::Refresh() {
   Ui().ReceiveBtn->Init(isReceived ? "已领取" : "领取", receive);
   Ui().ReceiveBtn->SetRedDotListener(RedDotPaths::OPERATION_ACTIVITY_CURIOSA_REWARD);
   Ui().ReceiveBtn->SetInteractable(!isReceived);
-  ShowTimeLeft(*mine, *Ui().Countdown, *Ui().timeLeft);
+  Ui().Countdown->Backward(mine->EndsAt());
   DailyRewardParam days;
   for (int32_t day = 1; const auto& reward : row->DailyRewards) {
     days.List.push_back({.Day = day,

@@ -9,11 +9,9 @@ namespace App::Runtime::View {
 struct CuriosaViewController : UIController {
   Engine::Ref<View::DailyRewardList> DailyRewardList;
   Engine::Ref<View::Countdown> Countdown;
-  Engine::Ref<Engine::SceneObject> timeLeft;
   Engine::Ref<GeneralButton> ReceiveBtn, ExchangeBtn;
 };
-BOOST_DESCRIBE_STRUCT(CuriosaViewController, (UIController),
-                      (DailyRewardList, Countdown, timeLeft, ReceiveBtn, ExchangeBtn))
+BOOST_DESCRIBE_STRUCT(CuriosaViewController, (UIController), (DailyRewardList, Countdown, ReceiveBtn, ExchangeBtn))
 
 /// A coin for each day, and a button to the shop that accepts them.
 class CuriosaView : public Screen<CuriosaViewController>, public GameController {
