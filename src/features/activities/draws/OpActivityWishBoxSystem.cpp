@@ -59,20 +59,19 @@ void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDr
   bool isEquip = box->BoxType == Cfg::LotteryPoolType::EquipPool;
   if (isEquip && GetSystem<IEquipSystem>()->EquipContentIsMax())
     return StaticHelper::ShowToast("装备背包已满请清理后再试");
-  if (!mine->CurrSelectItem) return StaticHelper::ShowToast("请先选择一个心仪物品");
-  if (isAd) {
-    if (mine->FreeSingleLotteryNum < 1) return StaticHelper::ShowToast("今日次数已用完");
-    return StaticHelper::EarnByAd(Cfg::ADInfoType::ADWishBoxSingleDraw,
-                                  [=, this] { Ask(opActivityId, true, drawType); });
-  }
   auto cost = GetDrawCardCost(opActivityId, drawType);
-  if (!cost) return;
   const IItemSystem& items = *GetSystem<IItemSystem>();
-  if (items.IsEnough(cost->Id, cost->Num)) return Ask(opActivityId, false, drawType);
-  const auto* item = items.GetCfg(cost->Id);
-  SendEvent(Events::WishBoxFaildLotteryEvent{item});
-  if (item && item->Type == Cfg::ItemType::Gem)
-    SendEvent(GiftPackCustomPopEvent{isEquip ? "EquipLottery" : "HeroLottery"});
+  if (!isAd && cost && !items.IsEnough(cost->Id, cost->Num)) {
+    const auto* item = items.GetCfg(cost->Id);
+    SendEvent(Events::WishBoxFaildLotteryEvent{item});
+    if (item && item->Type == Cfg::ItemType::Gem)
+      SendEvent(GiftPackCustomPopEvent{isEquip ? "EquipLottery" : "HeroLottery"});
+    return;
+  }
+  if (!mine->CurrSelectItem) return StaticHelper::ShowToast("请先选择一个心仪物品");
+  if (!isAd) return Ask(opActivityId, false, drawType);
+  if (mine->FreeSingleLotteryNum < 1) return StaticHelper::ShowToast("今日次数已用完");
+  StaticHelper::EarnByAd(Cfg::ADInfoType::ADWishBoxSingleDraw, [=, this] { Ask(opActivityId, true, drawType); });
 }
 
 void OpActivityWishBoxSystem::Ask(int32_t opActivityId, bool isAd, LotteryDrawType drawType) {

@@ -198,9 +198,6 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   EXPECT_EQ(std::ranges::count(cells.Items(), true, &WishHeroData::IsSelected), 1);
   Find<WishBoxSelectHeroView>()->Close();
   Step(0.6);
-  Press(*ui.StageHeroItem);
-  ASSERT_TRUE(Find<HeroTipsView>());
-  Find<HeroTipsView>()->Close();
 
   Press(*ui.LotteryBoxItem->btnFree);
   Step(3.5);

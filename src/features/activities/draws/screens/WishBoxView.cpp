@@ -14,7 +14,6 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
-#include "game/interfaces/heroes/HeroViewParams.h"
 
 namespace App::Runtime::View {
 
@@ -73,10 +72,7 @@ void WishBoxView::RefreshStage() {
   if (!item) return;
   auto hero = std::ranges::find(Rows().TbHero.DataList(), wish, &Cfg::HeroCfg::ItemId);
   if (hero != Rows().TbHero.DataList().end())
-    Ui().StageHeroItem->Set({.HeroOrFragmentCfgId = hero->Id, .FromDrop = true, .OnClick = [this, wish] {
-                               HeroItemTipsExtraData tips;
-                               GetSystem<IItemSystem>()->ShowItem({.ItemId = wish, .ItemCount = 1}, &tips);
-                             }});
+    Ui().StageHeroItem->Set({.HeroOrFragmentCfgId = hero->Id, .FromDrop = true});
   else
     Ui().StageEquipItem->Set({.ItemId = wish, .ShowCount = false});
 }
