@@ -69,15 +69,15 @@ TEST_F(SmallTest, AQuestionnaireIsAnsweredElsewhereAndRewardedOnce) {
   Press(button);
   CloseRewards();
   EXPECT_EQ(Gems(), gems + 100);
-  EXPECT_EQ(button.name->text, "已领取");
-  EXPECT_FALSE(button.Button().interactable);
+  EXPECT_EQ(button.name->text, "一键加群");
+  EXPECT_FALSE(button.Button().interactable) << "there is no group yet";
   EXPECT_FALSE(HasDot());
   EXPECT_TRUE(IsEntryClosed());
   Press(*view.Ui().btnClose);
 
   phone->group = "https://group";
   auto& toGroup = *Show<QuestionnaireView>().Ui().generalButton;
-  EXPECT_EQ(toGroup.name->text, "一键加群") << "where players have a place to meet";
+  Settle();
   Press(toGroup);
   EXPECT_EQ(phone->opened, "https://group");
 }

@@ -17,8 +17,8 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 
-void QuestionnaireRewardItem::Set(const Cfg::item::Simple& reward, bool isReceived) {
-  item->Set({.ItemId = reward.Id, .ItemCount = reward.Num, .ShowReceived = isReceived});
+void QuestionnaireRewardItem::Set(const Cfg::item::Simple& reward) {
+  item->Set({.ItemId = reward.Id, .ItemCount = reward.Num});
   const auto* row = GetSystem<IItemSystem>()->GetCfg(reward.Id);
   if (!row) return;
   txtName->text = Text(row->Name);
@@ -33,7 +33,6 @@ void QuestionnaireView::OnCreate() {
 void QuestionnaireView::OnShow() {
   const auto* row = QuestionnaireModel::GetCfg(GetModel<IQuestionnaireModel>()->DefaultQuestionnaireId());
   Ui().txtDesc->text = row ? Text(row->Desc) : "";
-  Refresh();
   GetSystem<IQuestionnaireSystem>()->GetQuestionnaireData(
       [self = Engine::Ref<QuestionnaireView>(*this)](bool succeeded) {
         if (succeeded || !self || !self->IsOpen()) return;
@@ -45,21 +44,18 @@ void QuestionnaireView::OnShow() {
 void QuestionnaireView::Refresh() {
   const IQuestionnaireModel& model = *GetModel<IQuestionnaireModel>();
   int32_t id = model.DefaultQuestionnaireId();
-  auto status = model.GetStatus(id);
   const auto* row = QuestionnaireModel::GetCfg(id);
   auto cells = ShowChildren(*Ui().rewardItemRoot, row ? static_cast<int>(row->Rewards.size()) : 0);
-  for (size_t i = 0; i < cells.size(); ++i)
-    cells[i]->Get<QuestionnaireRewardItem>()->Set(row->Rewards[i], status == QuestionnaireStatus::Received);
+  for (size_t i = 0; i < cells.size(); ++i) cells[i]->Get<QuestionnaireRewardItem>()->Set(row->Rewards[i]);
 
-  bool canClaim = status == QuestionnaireStatus::Completed;
+  bool canClaim = model.GetStatus(id) == QuestionnaireStatus::Completed;
   IPlatform& platform = *GetUtility<IPlatform>();
   std::string group = platform.PlayerGroupPage();
   Ui().generalButton->SetInteractable(canClaim || !group.empty());
-  if (!canClaim && !group.empty())
-    Ui().generalButton->Init("一键加群", [&platform, group] { platform.OpenUrl(group); });
+  if (canClaim)
+    Ui().generalButton->Init("领取", [this] { GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire(); });
   else
-    Ui().generalButton->Init(status == QuestionnaireStatus::Received ? "已领取" : "领取",
-                             [this] { GetSystem<IQuestionnaireSystem>()->NavigateToQuestionnaire(); });
+    Ui().generalButton->Init("一键加群", [&platform, group] { platform.OpenUrl(group); });
 }
 
 }  // namespace App::Runtime::View

@@ -11,7 +11,7 @@ class QuestionnaireRewardItem : public Engine::Component, public GameController 
   Engine::Ref<GeneralItem> item;
   Engine::Ref<Engine::Text> txtName;
 
-  void Set(const Cfg::item::Simple& reward, bool isReceived);
+  void Set(const Cfg::item::Simple& reward);
 };
 BOOST_DESCRIBE_STRUCT(QuestionnaireRewardItem, (), (item, txtName))
 
