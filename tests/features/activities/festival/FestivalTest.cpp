@@ -148,8 +148,7 @@ TEST_F(FestivalTest, BondsFormedInChaptersAreTasks) {
   Choose(1);
   Picture("FestivalTasks");
   auto& list = *Find<FestivalActivityTaskView>()->Ui().TaskListAdapter;
-  ASSERT_TRUE(list.CellOf(8)) << "in sight at once";
-  auto& claim = *list.CellOf(8)->Get<FestivalActivityTaskItem>()->claimBtn;
+  auto& claim = *list.CellOf(3)->Get<FestivalActivityTaskItem>()->claimBtn;
   Press(claim);
   CloseRewards();
   EXPECT_EQ(Count(Die), 1);

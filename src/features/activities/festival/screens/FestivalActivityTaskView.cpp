@@ -60,11 +60,8 @@ void FestivalActivityTaskView::RefreshTaskList(bool keepPosition) {
          .ClaimCount = task ? task->claim_count() : 0,
          .OnClaim = [this, id = row.ID] { GetSystem<IFestivalActivitySystem>()->RequestClaimTaskReward(id); }});
   }
-  auto ready = std::ranges::find_if(rows, [](const auto& row) { return row.ClaimCount < row.FinishCount; });
-  auto first = static_cast<int>(ready == rows.end() ? 0 : ready - rows.begin());
   ListAdapter<FestivalActivityTaskItem, FestivalActivityTaskItemData>::On(*Ui().TaskListAdapter)
       .SetItems(std::move(rows), keepPosition);
-  if (!keepPosition) Ui().TaskListAdapter->ScrollTo(first);  // the first claimable task
 }
 
 }  // namespace App::Runtime::View
