@@ -170,9 +170,8 @@ void SevenDayCelebrationView::RefreshWelfare(bool keepPosition) {
 void SevenDayCelebrationView::OnNewDay() {
   const ISevenDayCelebrationModel& model = *GetModel<ISevenDayCelebrationModel>();
   if (!model.IsCelebrationOpen(celebrationId_)) return Close();
-  bool isNewDay = curDay_ != model.CurDay();
   curDay_ = model.CurDay();
-  if (isNewDay) RefreshDays();
+  RefreshDays();
   RefreshLists(true);
   RefreshNodes();
 }

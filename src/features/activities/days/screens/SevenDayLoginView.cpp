@@ -9,7 +9,6 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
-#include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/lobby/UIHelper.h"
@@ -21,7 +20,6 @@ using namespace Modules;
 void SevenDayLoginView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
   Ui().btnGet->Init("领取", [this] { OnReceiveReward(); });
-  Ui().btnGet->SetRedDotListener(RedDotPaths::SEVEN_DAY_LOGIN_RECEIVE);
   WhileOpen<SevenDayLoginReceiveRewardEvent>(*this, [this] { Close(); });
   WhileOpen<SevenDayLoginEnterNewDayEvent>(*this, [this] { Refresh(); });
 }
