@@ -105,8 +105,7 @@ TEST_F(TimeTest, TellsWhenAFeatureOpens) {
     int hour, minute;
     bool open;
     const char* remaining;
-  } cases[] = {
-      {9, 0, false, "1:00:00"}, {10, 0, true, "14:00:00"}, {23, 0, true, "1:00:00"}, {0, 30, false, "9:30:00"}};
+  } cases[] = {{9, 0, false, "1:0:0"}, {10, 0, true, "14:0:0"}, {23, 0, true, "1:0:0"}, {0, 30, false, "9:30:0"}};
   for (const auto& [hour, minute, open, remaining] : cases) {
     SetDevice(DateTime(2024, 3, 1, hour, minute));
     EXPECT_EQ(TimeUtil::IsFeatureOpen(10, 24), open);
@@ -115,7 +114,7 @@ TEST_F(TimeTest, TellsWhenAFeatureOpens) {
   SetDevice(DateTime(2024, 3, 1, 12));
   EXPECT_EQ(TimeUtil::GetRemainingTime(8, 10).TotalHours(), 20);
   EXPECT_EQ(TimeUtil::FormatRemainingTime(TimeSpan::FromSeconds(-3903)), "-1:-5:-3");
-  EXPECT_EQ(TimeUtil::FormatRemainingTime(TimeSpan::FromSeconds(93784), false), "2:03");
+  EXPECT_EQ(TimeUtil::FormatRemainingTime(TimeSpan::FromSeconds(93784), false), "2:3");
 }
 
 TEST_F(TimeTest, SaysHowLongAgo) {

@@ -1,6 +1,5 @@
 #include "features/social/arena/PvpReportView.h"
 
-#include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -40,15 +39,6 @@ void PvpReportView::OnCreate() {
 }
 
 void PvpReportView::OnShow() {
-  Refresh();
-  GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {  // there may have been new attacks
-    if (!self || !self->IsOpen()) return;
-    self->Refresh();
-    self->GetArchitecture().SendEvent<RefreshPvpArenaOpponentsEvent>();  // the arena's screen below shows his score
-  });
-}
-
-void PvpReportView::Refresh() {
   const auto& reports = GetModel<IPvpArenaModel>()->BattleReportList();
   Ui().goEmpty->SetActive(reports.empty());
   ListAdapter<PvpReportItem, Protobuf::PvpArenaBattleReport>::On(*Ui().list).SetItems(reports);

@@ -37,9 +37,6 @@ class PvpReportView : public Screen<PvpReportViewController>, public GameControl
  protected:
   void OnCreate() override;
   void OnShow() override;
-
- private:
-  void Refresh();
 };
 
 }  // namespace App::Runtime::View

@@ -11,7 +11,6 @@
 #include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "game/interfaces/social/arena/IPvpArenaSystem.h"
 #include "rules/Calendar.h"
-#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -33,17 +32,16 @@ void PvpRewardView::OnShow() {
 
 void PvpRewardView::Refresh() {
   const IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
-  Ui().panel->Set(
-      FormatRankRewards(Rows().PvpArenaRankDayReward.DataList()),
-      {.Rank = model.LastDayRank(), .Rewards = model.DayRewards(), .IsReceived = model.IsReceivedDailyReward()},
-      [this] { GetSystem<IPvpArenaSystem>()->ReceivedDayReward(); });
+  Ui().panel->Set(FormatRankRewards(Rows().PvpArenaRankDayReward.DataList()),
+                  {.Rank = model.LastDayRank(), .Rewards = model.DayRewards()},
+                  [this] { GetSystem<IPvpArenaSystem>()->ReceivedDayReward(); });
 }
 
 void PvpRewardView::ShowTime() {
   auto now = TimeUtil::CurrentUnixSeconds();
   auto rounds = Rules::ArenaRounds(Rows());
   auto left = TimeSpan::FromSeconds(static_cast<double>(rounds.Of(now).end - now));
-  Ui().txtTime->text = Labelled("奖励结算倒计时", TimeUtil::FormatRemainingTime(left));
+  Ui().txtTime->text = TimeUtil::FormatRemainingTime(left);
 }
 
 }  // namespace App::Runtime::View

@@ -68,9 +68,12 @@ void PvpZombieView::OnShow() {
   IPvpArenaModel& model = *GetModel<IPvpArenaModel>();
   const auto& standard = model.GetSetting().DefaultLineup;
   auto lineup = model.DefenseZombieLineup();
-  if (lineup.empty()) GetSystem<IPvpArenaSystem>()->ChangeDefenseZombieLineup(standard, {});
-  for (size_t i = lineup.size(); i < Slots.size() && i < standard.size(); ++i) lineup.push_back(standard[i]);
-  lineup.resize(Slots.size());
+  if (lineup.empty()) {
+    lineup = standard;
+    GetSystem<IPvpArenaSystem>()->ChangeDefenseZombieLineup(standard, {});
+  }
+  constexpr int32_t filler = 1001;  // an ordinary enemy
+  lineup.resize(Slots.size(), filler);
   model.SetDefenseZombieLineup(std::move(lineup));
   SelectSlot(0);
 }

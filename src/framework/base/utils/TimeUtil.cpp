@@ -77,8 +77,8 @@ TimeSpan TimeUtil::GetRemainingTime(int fromHour, int toHour) {
 }
 
 std::string TimeUtil::FormatRemainingTime(TimeSpan span, bool showSeconds) {
-  return showSeconds ? fmt::format("{}:{:02}:{:02}", span.Hours(), span.Minutes(), span.Seconds())
-                     : fmt::format("{}:{:02}", span.Hours(), span.Minutes());
+  std::string time = fmt::format("{}:{}", span.Hours(), span.Minutes());
+  return showSeconds ? fmt::format("{}:{}", time, span.Seconds()) : time;
 }
 
 std::string TimeUtil::ToFriendlyDateTime(const DateTime& time) {

@@ -50,7 +50,7 @@ struct TimeUtil {
   static bool IsFeatureOpen(int fromHour, int toHour);
   /// Time left until it opens; while it is open, until midnight.
   static TimeSpan GetRemainingTime(int fromHour, int toHour);
-  /// "2:03:04", or "2:03" without seconds.
+  /// "2:3:4", or "2:3" without seconds.
   static std::string FormatRemainingTime(TimeSpan span, bool showSeconds = true);
 
   /// How long ago, in words: "刚刚", "3小时前", "上周".

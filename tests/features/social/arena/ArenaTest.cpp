@@ -112,7 +112,9 @@ TEST_F(ArenaTest, ANewPlayerFindsOpponents) {
   auto& claim = *rewards.Ui().panel->ReceiveBtn;
   Press(claim);
   EXPECT_FALSE(Model().IsCanGetDayReward());
-  EXPECT_EQ(claim.name->text, "已领取");
+  CloseRewards();
+  Press(claim);
+  EXPECT_EQ(Toasts(), "奖励已领取！");
 }
 
 TEST_F(ArenaTest, AGameLeftOpenKnowsOfAttacksAndDays) {
@@ -142,6 +144,8 @@ TEST_F(ArenaTest, AGameLeftOpenKnowsOfAttacksAndDays) {
   result.set_is_win(true);
   result.set_opponent_player_id(challenge.opponent_player_id());
   bob.Ask("api/v1/PvpArena/GetReward", &result);
+  System().GetReady({});
+  Settle();
   auto& reports = Show<PvpReportView>();
   Settle();
   EXPECT_EQ(reports.Ui().list->Count(), 1);
