@@ -65,8 +65,6 @@ void LeaderboardRankInfoCtrl::FillItem(const std::vector<LeaderboardContentItem>
 void LeaderboardMainFrameCtrl::RefreshSelfInfo(const LeaderboardContentItem& item,
                                                LeaderboardContentItem::Action headAct) {
   self->FillItem(item, std::move(headAct));
-  txtRankTitle->text = Text("排名");
-  txtPlayerTitle->text = Text(item.IsGuild() ? "公会" : "玩家信息");
 }
 
 void LeaderboardMainFrameCtrl::RefreshExcellent(const std::vector<LeaderboardContentItem>& items,

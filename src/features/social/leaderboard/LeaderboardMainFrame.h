@@ -51,7 +51,7 @@ BOOST_DESCRIBE_STRUCT(LeaderboardRankInfoCtrl, (), (One, Two, Three))
 ///   Ui().frame->Show(board, {.onShowInfo = &OpenPlayerCard}, *Ui().list);
 class LeaderboardMainFrameCtrl : public Engine::Component {
  public:
-  Engine::Ref<Engine::Text> txtValueTitle, txtRankTitle, txtPlayerTitle;
+  Engine::Ref<Engine::Text> txtValueTitle;
   Engine::Ref<LeaderboardContentItemCtrl> self;
   Engine::Ref<LeaderboardHerosCtrl> heros;
   Engine::Ref<LeaderboardRankInfoCtrl> rankInfo;
@@ -72,7 +72,6 @@ class LeaderboardMainFrameCtrl : public Engine::Component {
   /// one.
   void Show(const Modules::LeaderboardData& board, const Style& style, LeaderboardViewListAdapter& list);
 };
-BOOST_DESCRIBE_STRUCT(LeaderboardMainFrameCtrl, (),
-                      (txtValueTitle, txtRankTitle, txtPlayerTitle, self, heros, rankInfo, podium, back))
+BOOST_DESCRIBE_STRUCT(LeaderboardMainFrameCtrl, (), (txtValueTitle, self, heros, rankInfo, podium, back))
 
 }  // namespace App::Runtime::View

@@ -7,7 +7,6 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
-#include "ui/kit/Labels.h"
 
 namespace App::Runtime::View {
 
@@ -29,7 +28,7 @@ void LeaderboardView::OnShow() {
   });
   std::vector<std::string> names;
   for (const LeaderboardDef& board : boards_)
-    names.push_back(board.Part.empty() ? Text(board.Name) : Labelled(board.Name, Text(board.Part)));
+    names.push_back(Text(board.Name) + (board.Part.empty() ? "" : ": " + Text(board.Part)));
   Ui().dropdown->SetOptions(names);
   auto asked = std::ranges::find(boards_, Params().LeaderboardType, &LeaderboardDef::LeaderboardType);
   int index = asked == boards_.end() ? 0 : static_cast<int>(asked - boards_.begin());

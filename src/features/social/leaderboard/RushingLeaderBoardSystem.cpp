@@ -8,7 +8,6 @@
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
-#include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/SocialApis.h"
 #include "rules/Calendar.h"
@@ -64,7 +63,6 @@ void RushingLeaderBoardSystem::Rebuild(const Protobuf::GetRushingLeaderBoardItem
     const auto& told = reply.data_list(row.Id - 1);
     int32_t start = unlocks->GetTargetValue(row.StartDate), today = unlocks->GetCurrentValue(row.StartDate);
     if (!told.has_reward() && today < start - 1) continue;
-    SendEvent(ForceLeaderboardUpdateEvent{row.LBType});  // the player's rank may have changed through anything he does
     races_.push_back({.Id = row.Id,
                       .HasReward = told.has_reward(),
                       .Rank = told.myself_rank(),

@@ -19,7 +19,6 @@
 #include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "game/looks.pb.h"
-#include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -39,10 +38,9 @@ RaceState StateNow(const RushingLeaderBoardItemData& race) {
   return StateOf(race, worlds->GetCurrentServerUptimeDays(), TimeUtil::LocalNow());
 }
 
-/// Formats a countdown as in "奖励结算倒计时：1天 3时 12分 5秒".
-std::string TimeText(std::string_view title, Kestrel::Core::Utils::TimeSpan left, bool withSeconds) {
-  std::string time = Text(withSeconds ? "{0}天 {1}时 {2}分 {3}秒" : "{0}天 {1}时 {2}分");
-  return Labelled(title, Engine::Format(time, left.Days(), left.Hours(), left.Minutes(), left.Seconds()));
+/// Formats a countdown; `{0}` in the format is its title.
+std::string TimeText(std::string_view format, std::string_view title, Kestrel::Core::Utils::TimeSpan left) {
+  return Engine::Format(Text(format), Text(title), left.Days(), left.Hours(), left.Minutes(), left.Seconds());
 }
 
 /// Asks the system, because a screen's own copy of the race may be outdated.
@@ -63,20 +61,22 @@ void RushingLeaderBoardItem::Set(const RushingLeaderBoardItemData& data) {
   redDotListener->UpdateListener(data.HasReward ? RedDotPaths::RUSHINGLEADERBOARDER : "");
   ShowFirst(data.FirstRankId);
   auto state = StateNow(data);
-  auto left = state.until - TimeUtil::LocalNow();
+  auto countdown = [left = state.until - TimeUtil::LocalNow()](std::string_view title) {
+    return TimeText("{0}：{1}天{2}时{3}分", title, left);
+  };
   switch (state.stage) {
     case RaceState::NotOpen:
-      txtStatus->text = fmt::format("<color=#ffdd40>{}</color>", TimeText("活动开启倒计时", left, false));
+      txtStatus->text = fmt::format("<color=#ffdd40>{}</color>", countdown("活动开启倒计时"));
       return btnClick->SetClick([] { StaticHelper::ShowToast("活动尚未开启，请耐心等待"); });
     case RaceState::Running:
-      txtStatus->text = fmt::format("<color=#36ff6a>{}</color>", TimeText("活动结束倒计时", left, false));
+      txtStatus->text = fmt::format("<color=#36ff6a>{}</color>", countdown("活动结束倒计时"));
       return btnClick->SetClick(
           [data] { ViewUtility::OpenView("RushingLeaderBoardView", RushingLeaderBoardItemParam{data, {}}).Forget(); });
     case RaceState::Settled:
       // The race is settled in the evening of its last day, and over when that day ends.
-      txtStatus->text =
-          fmt::format("<color=#ff534c>{}</color>",
-                      Text(TimeUtil::IsSameDay(state.until, TimeUtil::LocalNow()) ? "活动已结算" : "活动已结束"));
+      txtStatus->text = TimeUtil::IsSameDay(state.until, TimeUtil::LocalNow())
+                            ? Text("活动已结算")
+                            : fmt::format("<color=#ff534c>{}</color>", Text("活动已结束"));
       return btnClick->SetClick([data] { OpenFinal(data); });
   }
 }
@@ -127,11 +127,11 @@ void RushingLeaderBoardEntryView::Draw() {
 
 // --- One race
 
-void RaceCountdown::Start(Engine::Text& text, const RushingLeaderBoardItemData& race) {
-  auto draw = [text = Engine::Ref(&text), race] {
+void RaceCountdown::Start(Engine::Text& text, const RushingLeaderBoardItemData& race, std::string_view format) {
+  auto draw = [text = Engine::Ref(&text), race, format] {
     auto state = StateNow(race);
     text->text =
-        state.stage == RaceState::Settled ? "" : TimeText("奖励结算倒计时", state.until - TimeUtil::LocalNow(), true);
+        state.stage == RaceState::Settled ? "" : TimeText(format, "奖励结算倒计时", state.until - TimeUtil::LocalNow());
   };
   timer_.Cancel();
   timer_ = Engine::StartTimer(1, draw, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &text});
@@ -162,7 +162,7 @@ void RushingLeaderBoardView::OnShow() {
   Ui().title->Set(row->Name, row->Rule);
   Ui().txtInfo->text = Text(row->Info);
   Ui().frame->SetRankValueDesc(row->Info);
-  countdown_.Start(*Ui().txtTime, Params().Data);
+  countdown_.Start(*Ui().txtTime, Params().Data, "{0}: {1}天 {2}时 {3}分 {4}秒");
   if (Params().LeaderboardData) return Draw(*Params().LeaderboardData);
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
       row->LBType, [self = Engine::Ref(this), race = row->Id](const LeaderboardData& board) {
@@ -195,7 +195,7 @@ void RushingLeaderBoardRewardView::OnShow() {
   const auto* row = RowOf(race.Id);
   if (!row) return;
   Ui().title->Set("排名奖励", row->Rule);
-  countdown_.Start(*Ui().txtTime, race);
+  countdown_.Start(*Ui().txtTime, race, "{0}：{1}天{2}时{3}分{4}");
   Ui().txtTime->Object().Parent()->SetActive(!Ui().txtTime->text.empty());  // hides its background
   std::vector<DragonRewardItem> rows;
   for (const auto& reward : Rows().TbRushingLeaderBoardReward.DataList())

@@ -53,8 +53,8 @@ class RushingLeaderBoardEntryView : public Screen<RushingLeaderBoardEntryViewCon
 /// The countdown to a race's settlement, for both screens about one race.
 class RaceCountdown {
  public:
-  /// Updates the text every second for as long as it exists.
-  void Start(Engine::Text& text, const Modules::RushingLeaderBoardItemData& race);
+  /// Updates the text every second for as long as it exists. `format` must be a literal.
+  void Start(Engine::Text& text, const Modules::RushingLeaderBoardItemData& race, std::string_view format);
 
  private:
   Engine::Timer timer_;

@@ -85,7 +85,7 @@ TEST_F(LeaderboardTest, ThreeStandOnThePodiumAndRobotsHaveACard) {
   Picture("Board");
   const auto& options = view.Ui().dropdown->options;
   ASSERT_EQ(options.size(), 3u) << "the arena is locked, and the first is shown";
-  EXPECT_EQ(options[1].text, "公会秘境：公会排名");
+  EXPECT_EQ(options[1].text, "公会秘境: 公会排名");
   EXPECT_EQ(view.Ui().dropdown->Value(), 0);
   EXPECT_EQ(view.Ui().list->Items().front().Data.rank(), 4);
   EXPECT_EQ(view.Ui().frame->self->txtValue->text, "1");
@@ -136,7 +136,7 @@ TEST_F(LeaderboardTest, ARaceRunsIsSettledAndPaysOnce) {
   race->Close();
   Step(0.5);
   Give({{200113, 1}});  // a hero
-  Races().FirstEntryRefreshItemsData({});
+  now += 600;           // the ranking is cached until then
   Settle();
   Press(*card(0));
   EXPECT_EQ(race->Ui().frame->self->txtValue->text, std::to_string(levels + 1));
