@@ -71,7 +71,7 @@ Engine::Task<> GameChatSystem::RefreshChatMsg(ChatChannelType type, Done onCompl
       [this, type, id = channel.ChannelId, onComplete = std::move(onComplete)](const Reply& reply) {
         IGameChatModel& model = *GetModel<IGameChatModel>();
         if (model.GetChannelData(type).ChannelId != id) return;
-        auto news = reply.Accepted<Protobuf::RefreshMsgResponse>();
+        auto news = reply.Succeeded() ? reply.Get<Protobuf::RefreshMsgResponse>() : nullptr;
         if (news) model.SetChatMsg(type, {news->chat_msg_data_list().begin(), news->chat_msg_data_list().end()});
         if (onComplete) onComplete();
         if (news) SendEvent<GuildGameChatEvent>();

@@ -50,7 +50,6 @@ class GameChatView : public RecordScreen<GameChatViewController, GameChatViewPar
  protected:
   void OnCreate() override;
   void OnShow() override;
-  void OnBlur() override { Ui().emojiPanel->SetActive(false); }
 
  private:
   using ChatMsg = Protobuf::ChatMsgData;

@@ -26,7 +26,6 @@ void MailSystem::OnInit() {
                                   {.mode = Engine::TimeMode::Real, .loop = true});
     SendEvent<RefreshMailRedDotEvent>();
   }));
-  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { GetMailList().Forget(); }));  // may bring unclaimed rewards
 }
 
 void MailSystem::OnDeinit() {
@@ -52,7 +51,7 @@ bool MailSystem::IsHasRedDot() const {
 Engine::Task<> MailSystem::ReadMail(int64_t mailId) {
   const MailData* mail = GetModel<IMailModel>()->GetMail(mailId);
   if (!mail || mail->Status != MailStatus::Unread) co_return;
-  (co_await GetUtility<ApiEndPoint>()->MailApi->ReadMail(mailId)).ShowRefusal();
+  co_await GetUtility<ApiEndPoint>()->MailApi->ReadMail(mailId);
   SendEvent<ReadMailEvent>();
   SendEvent<RefreshMailRedDotEvent>();
 }

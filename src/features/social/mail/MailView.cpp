@@ -34,7 +34,7 @@ void MailViewItem::Set(const MailData& mail) {
 }
 
 void MailView::OnCreate() {
-  WhileOpen<ReadMailEvent, ReceiveMailEvent, RefreshMailRedDotEvent>(*this, [this] { Draw(true); });
+  WhileOpen<ReadMailEvent, ReceiveMailEvent>(*this, [this] { Draw(true); });
   Ui().back->Set([this] { Close(); });
   Ui().txtMailTiTle->Set("邮件", "");
 }
