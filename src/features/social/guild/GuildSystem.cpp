@@ -22,7 +22,6 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/guild/GuildEvents.h"
-#include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/transport/Answer.h"
 #include "rules/Ranks.h"
@@ -77,10 +76,7 @@ void GuildSystem::TakeData(const Protobuf::GuildDataResponse& data) {
                           .IsCanChangeInformation = HasPermission(GuildRankPermission::ChangeInfo),
                           .IsCanRemoveMember = HasPermission(GuildRankPermission::KickMember),
                           .IsCanJobChange = HasPermission(GuildRankPermission::MemberRank)});
-  if (conditions() != before) {
-    SendEvent<UnlockChangedEvent>();
-    SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::GuildRank});  // it shows the player's own guild
-  }
+  if (conditions() != before) SendEvent<UnlockChangedEvent>();
   SendEvent<GuildRefreshEvent>();
 }
 
@@ -91,28 +87,11 @@ template <class... Args>
 Task<bool> GuildSystem::Ask(void (GuildApi::*request)(Args...), auto... args) {
   Answer answer;
   (Guilds().*request)(args..., answer);
-  co_return !HandleRefusal(co_await answer);
-}
-
-/// Shows a refusal, and returns whether there was one. It usually means that other members have changed something, so
-/// all data is requested again.
-bool GuildSystem::HandleRefusal(const Reply& reply) {
-  if (!reply.ShowRefusal()) return false;
-  if (reply) {
-    GetGuildData([this] {
-      if (Model().IsPlayerInGuild()) return GetGuildBossInfo({});
-      SendEvent<GuildListUpdateEvent>();  // the guild that he wanted to join may be full or no longer exist
-    });
-  }
-  return true;
+  co_return !(co_await answer).ShowRefusal();
 }
 
 /// Requests all data again, and returns whether they have arrived.
-Task<bool> GuildSystem::Refresh() {
-  Answer answer;
-  Guilds().GetGuildData(answer);
-  co_return !(co_await answer).ShowRefusal();
-}
+Task<bool> GuildSystem::Refresh() { return Ask(&GuildApi::GetGuildData); }
 
 void GuildSystem::GetGuildData(Action action) {
   Start([=, this]() -> Task<> {
@@ -139,7 +118,7 @@ bool GuildSystem::CanPay(const Cfg::item::Simple& cost) const {
 void GuildSystem::TakeRecommended(const Protobuf::GetRecommendGuildsResponse& reply) {
   Model().SetRecommendGuilds(reply.recommend_guilds());
 }
-Task<> GuildSystem::GetRecommendGuilds() { (co_await Guilds().GetRecommendGuilds()).ShowRefusal(); }
+Task<> GuildSystem::GetRecommendGuilds() { co_await Guilds().GetRecommendGuilds(); }
 
 void GuildSystem::GuildCreate(const std::string& name, const std::string& description, int32_t flagId, Action action) {
   constexpr auto most = IGuildModel::GuildNameLength;
@@ -176,19 +155,14 @@ void GuildSystem::GuildQuickJoin() {
 }
 
 void GuildSystem::LeaveGuild(Action action) {
-  Start([=, this]() -> Task<> {
-    // A president can only leave if he is the last one, and others may have joined or left.
-    if (!co_await Refresh() || !Model().IsPlayerInGuild()) co_return;
-    const GuildDbModel& guild = Model().GetGuildData();
-    bool isPresident = GetModel<IPlayerModel>()->PlayerId() == guild.LeaderId;
-    if (isPresident && guild.Members.size() > 1)
-      co_return StaticHelper::ShowToast("会长无法退出公会，请先转移会长职位！");
-    std::string question = isPresident ? Text("确定要解散公会？")
-                                       : Text("是否退出公会？") + "\n" + Text("退出公会后1小时内无法加入其他公会");
-    View::UIManagerExtension::OpenConfirmPopup(
-        {.Content = question, .BtnConfirmCallback = [=, this] { Leave(isPresident, action).Forget(); }})
-        .Forget();
-  }).Forget();
+  const GuildDbModel& guild = Model().GetGuildData();
+  bool isPresident = GetModel<IPlayerModel>()->PlayerId() == guild.LeaderId;
+  if (isPresident && guild.Members.size() > 1) return StaticHelper::ShowToast("会长无法退出公会，请先转移会长职位！");
+  std::string question = isPresident ? Text("确定要解散公会？")
+                                     : Text("是否退出公会？") + "\n" + Text("退出公会后1小时内无法加入其他公会");
+  View::UIManagerExtension::OpenConfirmPopup(
+      {.Content = question, .BtnConfirmCallback = [=, this] { Leave(isPresident, action).Forget(); }})
+      .Forget();
 }
 
 Task<> GuildSystem::Leave(bool isPresident, Action action) {
@@ -228,7 +202,8 @@ void GuildSystem::TransferGuild(int64_t playerId) {
 }
 
 Task<> GuildSystem::ReplyJoin(int64_t playerId, bool isAgree) {
-  if (co_await Ask(&GuildApi::ReplyJoin, playerId, isAgree) && co_await Refresh()) SendEvent<GuildApplicationEvent>();
+  co_await Ask(&GuildApi::ReplyJoin, playerId, isAgree);  // if he is refused, someone else may have answered
+  if (co_await Refresh()) SendEvent<GuildApplicationEvent>();
 }
 
 void GuildSystem::AllRefuseApplication() {
@@ -255,7 +230,7 @@ bool GuildSystem::MayChange(std::string_view refusal) const {
 }
 
 Task<> GuildSystem::ChangeJoining(Task<Reply> request, std::function<void(GuildDbModel&)> set) {
-  if (!HandleRefusal(co_await std::move(request))) set(Model().GetGuildData());
+  if ((co_await std::move(request)).Succeeded()) set(Model().GetGuildData());
   SendEvent<GuildApplicationEvent>();
 }
 
@@ -383,9 +358,8 @@ void GuildSystem::TakePurchases(const Protobuf::BuyShopItemResponse& reply) {
 void GuildSystem::XingShangBargain() {
   if (IsMember()) Ask(&GuildApi::BargainXingshangItem).Forget();
 }
-/// Stores the merchant's offer and the list of bargains, which several replies contain.
-template <class Reply>
-static void KeepMerchant(GuildDbModel& guild, const Reply& reply) {
+void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& reply) {
+  GuildDbModel& guild = Model().GetGuildData();
   if (reply.has_xingshang_item() && guild.XingShangInfo) {
     guild.XingShangInfo->ItemId = reply.xingshang_item().item_id();
     guild.XingShangInfo->Price = reply.xingshang_item().price();
@@ -394,17 +368,13 @@ static void KeepMerchant(GuildDbModel& guild, const Reply& reply) {
   guild.BargainInfos.clear();
   for (const auto& cut : reply.bargain_list())
     guild.BargainInfos.push_back({cut.player_id(), cut.player_name(), cut.bargain_price()});
-}
-void GuildSystem::TakeBargain(const Protobuf::BargainXingshangItemResponse& reply) {
-  KeepMerchant(Model().GetGuildData(), reply);
   SendEvent<GuildXingShangUpdateEvent>();
 }
 
 void GuildSystem::XingShangBuy() {
   if (IsMember()) Ask(&GuildApi::BuyXingshangItem, Model().GetGuildData().GuildId).Forget();
 }
-void GuildSystem::TakeOffer(const Protobuf::BuyXingshangItemResponse& reply) {
-  KeepMerchant(Model().GetGuildData(), reply);
+void GuildSystem::TakeOffer(const Protobuf::BuyXingshangItemResponse&) {
   ++Model().GetPersonalGuildData().XingshangBuyNum;
   SendEvent<GuildXingShangUpdateEvent>();
 }
@@ -436,8 +406,10 @@ Task<> GuildSystem::ChallengeSecret(int32_t bossId) {
   Guilds().StartGuildBossChallenge(bossId, 1, answer);
   Reply reply = co_await answer;
   SendEvent(GuildRefreshChallengeBtnEvent{IsCanChallengeBoss()});
+  if (reply.ShowRefusal())  // another member may have killed the boss
+    co_return GetGuildBossInfo([this] { SendEvent<GuildRefreshEvent>(); });
   auto start = reply.Get<Protobuf::StartGuildBossChallengeResponse>();
-  if (!HandleRefusal(reply) && start && start->success()) StartBossBattle();
+  if (start && start->success()) StartBossBattle();
 }
 void GuildSystem::TakeStart(const Protobuf::StartGuildBossChallengeResponse& reply) {
   if (!reply.success()) return StaticHelper::ShowToast(reply.error_message());
@@ -460,9 +432,7 @@ void GuildSystem::StartBossBattle() {
 Task<bool> GuildSystem::GetReward(std::string, bool, bool, int, float, int64_t damage) {
   int32_t boss = Model().GetGuildSecretRealmData().CurrentBossId;
   Reply reply = co_await Guilds().EndGuildBossChallenge(damage, boss, 0);
-  if (!HandleRefusal(reply))
-    for (auto board : {Cfg::LeaderboardType::GuildPersonalRank, Cfg::LeaderboardType::GuildRank})
-      SendEvent(ForceLeaderboardUpdateEvent{board});
+  reply.ShowRefusal();
   co_return static_cast<bool>(reply);  // without an answer, the player may try again
 }
 void GuildSystem::TakeEnd(const Protobuf::EndGuildBossChallengeResponse& reply) {

@@ -87,7 +87,6 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   bool MayChange(std::string_view refusal = "") const;
   template <class... Args>
   Engine::Task<bool> Ask(void (Api::GuildApi::*request)(Args...), auto... args);
-  bool HandleRefusal(const Api::Reply& reply);
   Engine::Task<bool> Refresh();
   Engine::Task<> Leave(bool isPresident, Action action);
   Engine::Task<> ChangeMembers(Engine::Task<bool> request, std::string_view done = "");

@@ -62,6 +62,14 @@ struct GuildScreensTest : PlayerTest {
       Settle();
     }
   }
+  /// Leaves the guild's page and comes back: only then is it known what others have done meanwhile.
+  GuildView& Return() {
+    Kestrel::Core::UI::UIManager::Instance().CloseAllView();
+    Step(0.5);
+    auto& page = Show<GuildView>();
+    Settle();
+    return page;
+  }
   /// Sends a message in the guild's channel.
   void Say(const std::string& text, int32_t emoji) {
     Protobuf::ChatMsgData message;
@@ -122,10 +130,10 @@ TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {
   EXPECT_FALSE(popup.IsOpen());
   EXPECT_TRUE(page.Ui().memberPanel->IsActive());
   Say("<size=99>hi", 999);
-  EXPECT_THAT(page.Ui().txtChat->text, testing::HasSubstr("</color>：<\u2060size=99>hi")) << "no markup of players";
+  EXPECT_THAT(page.Ui().txtChat->text, testing::HasSubstr("</color>:<\u2060size=99>hi")) << "no markup of players";
   See("Page");
   Say("", 3);
-  EXPECT_THAT(page.Ui().txtChat->text, testing::EndsWith("</color>：[表情]"));
+  EXPECT_THAT(page.Ui().txtChat->text, testing::EndsWith("</color>:[表情]"));
 
   // Another player sees what the first one left on the screens.
   page.Close();
@@ -325,9 +333,13 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   PassHours(13);  // past midnight
   EXPECT_EQ(shop.Ui().gridAdapter->Items()[0].ExchangedCount, 0);
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, "砍价");
+  CloseRewards();
+  Press(*merchant.Ui().btnBuy);
+  Settle();
+  EXPECT_EQ(Toasts(), "行商不在") << "until the morning";
   shop.Close();
   merchant.Close();
-  CloseRewards();
+  Step(0.5);
   EXPECT_FALSE(Find<GuildView>()->Ui().goMerchant->IsActive());
   See("MerchantAway");
   WaitUntil(Rules::At(now, 9, 57));
@@ -421,13 +433,12 @@ TEST_F(GuildScreensTest, APresidentSeesWhoComesAndGoes) {
   Found("夜猫子");
   System().QuickJoinGuild();  // the guild now requires applications
   Settle();
-  Press(*Find<GuildView>()->Ui().btnHall);
-  auto& hall = Opened<GuildGreatHallView>();
-
   OtherPlayer bob(loop, server, "bob");
   Protobuf::ReqJoinGuildRequest wish;
   wish.set_guild_id(Model().GetGuildData().GuildId);
   bob.Ask("api/v1/guild/ReqJoinGuild", &wish);
+  Press(*Return().Ui().btnHall);
+  auto& hall = Opened<GuildGreatHallView>();
   Entry(*hall.Ui().back, 0);
   auto& applications = Opened<GuildApplicationView>();
   auto& asking = ListAdapter<GuildApplicationItem, GuildApplicationDbModel>::On(*applications.Ui().list);
@@ -449,16 +460,15 @@ TEST_F(GuildScreensTest, APresidentSeesWhoComesAndGoes) {
   for (bool plays : {false, true}) {
     now += 7 * Hour;
     if (plays) bob.Ask("api/v1/Player/SyncPlayerEnergy");
-    hall.Close();
-    Step(0.5);
-    Show<GuildGreatHallView>();
-    Settle();
-    Step(0.5);
+    Press(*Return().Ui().btnHall);
+    Opened<GuildGreatHallView>();
     EXPECT_EQ(online(bob.id), plays ? "在线" : "1天内");
     EXPECT_EQ(online(Game().GetModel<IPlayerModel>()->PlayerId()), "在线");
   }
 
   bob.Ask("api/v1/guild/LeaveGuild");
+  Press(*Return().Ui().btnHall);
+  Opened<GuildGreatHallView>();
   Entry(*hall.Ui().back, 2);
   EXPECT_EQ(Opened<ConfirmPopupView>().Params().Content, "确定要解散公会？") << "he is alone now";
   EXPECT_EQ(Model().GetGuildMembers().size(), 1u);
@@ -494,9 +504,7 @@ TEST_F(GuildScreensTest, WhoIsTakenInOrExpelledFindsOut) {
   welcome.set_is_agree(true);
   bob.Ask("api/v1/guild/ReplyJoin", &welcome);
   ASSERT_TRUE(page.Ui().joinPanel->IsActive());
-  Press(*page.Ui().btnQuickJoin);
-  Settle();
-  EXPECT_TRUE(page.Ui().memberPanel->IsActive()) << "refused, as he is in one";
+  EXPECT_TRUE(Return().Ui().memberPanel->IsActive());
 
   Press(*page.Ui().btnHall);
   auto& hall = Opened<GuildGreatHallView>();
@@ -507,8 +515,8 @@ TEST_F(GuildScreensTest, WhoIsTakenInOrExpelledFindsOut) {
   bob.Ask("api/v1/guild/KickMember", &out);
   Press(*donations.Ui().list->CellOf(0)->Get<GuildDonationItem>()->btnDonate);
   Settle();
-  EXPECT_FALSE(Find<GuildDonationPopupView>() || Find<GuildGreatHallView>());
-  EXPECT_TRUE(page.Ui().joinPanel->IsActive());
+  EXPECT_EQ(Toasts(), "您当前未加入公会");
+  EXPECT_TRUE(Return().Ui().joinPanel->IsActive());
   EXPECT_FALSE(Model().GuildCanApply()) << "not for an hour";
 
   bob.Ask("api/v1/guild/LeaveGuild");
@@ -518,7 +526,7 @@ TEST_F(GuildScreensTest, WhoIsTakenInOrExpelledFindsOut) {
   int last = static_cast<int>(ListAdapter<GuildItem, GuildItemData>::On(list).Items().size()) - 1;
   Press(*list.CellOf(last)->Get<GuildItem>()->btnJoin);
   EXPECT_EQ(Toasts(), "公会不存在");
-  Settle();
+  Press(*page.Ui().btnSearch);
   EXPECT_FALSE(list.CellOf(last)) << "nobody can join it any more";
 }
 

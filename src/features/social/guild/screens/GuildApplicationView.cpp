@@ -32,12 +32,7 @@ void GuildApplicationView::OnCreate() {
   Ui().btnChange->Init("修改", [this, &system] { system.SetPowerCondition(Ui().inputPower->GetText()); });
   Ui().btnRefuseAll->Init("全部拒绝", [&system] { system.AllRefuseApplication(); });
   GuildUtil::ForMembersOnly(*this);
-  WhileOpen<GuildApplicationEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
-}
-
-void GuildApplicationView::OnShow() {
-  Refresh();
-  GetSystem<IGuildSystem>()->GetGuildData();  // there may be new applications
+  WhileOpen<GuildApplicationEvent>(*this, [this] { Refresh(); });
 }
 
 void GuildApplicationView::Refresh() {
@@ -46,7 +41,6 @@ void GuildApplicationView::Refresh() {
   const auto& applications = model.GetGuildApplicationList();
   ListAdapter<GuildApplicationItem, GuildApplicationDbModel>::On(*Ui().list).SetItems(applications, true);
   Ui().goEmpty->SetActive(applications.empty());
-  Ui().btnRefuseAll->SetInteractable(!applications.empty());
   Ui().goQuickJoin->SetActive(guild.GuildApplyType == Cfg::GuildApplyType::Auto);
   Ui().goPowerLimit->SetActive(guild.IsPowerLimit);
   Ui().inputPower->SetTextSilently(std::to_string(guild.PowerLimit));

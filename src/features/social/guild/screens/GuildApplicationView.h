@@ -41,7 +41,7 @@ BOOST_DESCRIBE_STRUCT(GuildApplicationViewController, (UIController),
 class GuildApplicationView : public Screen<GuildApplicationViewController>, public GameController {
  protected:
   void OnCreate() override;
-  void OnShow() override;
+  void OnShow() override { Refresh(); }
 
  private:
   void Refresh();

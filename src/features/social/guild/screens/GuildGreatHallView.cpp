@@ -7,7 +7,6 @@
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -89,13 +88,7 @@ void GuildGreatHallView::OnCreate() {
 
   GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildRefreshEvent, GuildDataUpdateEvent>(*this, [this] { Refresh(); });
-  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
   WhileOpen<GuildOpenSettingViewEvent>(*this, [this](const GuildOpenSettingViewEvent& member) { OpenSetting(member); });
-}
-
-void GuildGreatHallView::OnShow() {
-  Refresh();
-  GetSystem<IGuildSystem>()->GetGuildData();  // other members may have changed something
 }
 
 void GuildGreatHallView::OnSelect(FeatureType type) {

@@ -73,7 +73,7 @@ BOOST_DESCRIBE_STRUCT(GuildGreatHallViewController, (UIController),
 class GuildGreatHallView : public Screen<GuildGreatHallViewController>, public GameController {
  protected:
   void OnCreate() override;
-  void OnShow() override;
+  void OnShow() override { Refresh(); }
 
  private:
   void OnSelect(Cfg::FeatureType type);

@@ -53,10 +53,7 @@ void GuildItem::ShowButton() {
   btnJoin->SetBackground(hasApplied ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Green);
   btnJoin->SetInteractable(!isFull);
   if (hasApplied)
-    btnJoin->Init("已申请", [this] {
-      StaticHelper::ShowToast("已申请");
-      GetSystem<IGuildSystem>()->GetGuildData();  // the guild may have accepted him meanwhile
-    });
+    btnJoin->Init("已申请", [] { StaticHelper::ShowToast("已申请"); });
   else
     btnJoin->Init("申请入会", [this] { Join(); });
   if (isFull) btnJoin->SetName("已满员");
@@ -143,8 +140,7 @@ void GuildView::DrawChat() {
     if (messages.empty()) return;
     const auto& last = messages.back();
     std::string text = last.emoji() == IGameChatModel::TextMessage ? last.chat_content() : Text("[表情]");
-    std::string name = InGreen(EscapeMarkup(last.msg_sender().name()));
-    self->Ui().txtChat->text = Engine::Format(Text("{0}：{1}"), name, EscapeMarkup(text));
+    self->Ui().txtChat->text = InGreen(EscapeMarkup(last.msg_sender().name())) + ":" + EscapeMarkup(text);
   };
   GetSystem<IGameChatSystem>()->RefreshChatMsg(ChatChannelType::Guild, draw).Forget();
 }
@@ -160,21 +156,20 @@ void GuildView::EnterRealm() {
 
 // --- Guilds to join
 
-/// Requests the list each time, because a friend may have just founded a guild. A guild matches the search if its name
-/// contains any of the characters.
 Engine::Task<> GuildView::FindGuilds() {
   co_await GetSystem<IGuildSystem>()->GetRecommendGuilds();
-  if (!IsOpen() || isMember_) co_return;
-  std::u32string asked = Engine::Utf8::Decode(Ui().inputSearch->GetText());
-  auto guilds = GetModel<IGuildModel>()->GetGuildItemData();
-  std::erase_if(guilds, [&](const GuildItemData& item) {
-    return !asked.empty() && Engine::Utf8::Decode(item.GuildDbModel.Name).find_first_of(asked) == std::u32string::npos;
-  });
-  ShowGuilds(std::move(guilds));
+  if (IsOpen() && !isMember_) ShowGuilds(GetModel<IGuildModel>()->GetGuildItemData());
 }
 
+/// A guild matches if its name contains any of the characters.
 void GuildView::Search() {
-  Engine::Start(this, [this] { return FindGuilds(); }).Forget();
+  std::u32string asked = Engine::Utf8::Decode(Ui().inputSearch->GetText());
+  if (asked.empty()) return Engine::Start(this, [this] { return FindGuilds(); }).Forget();
+  auto guilds = GetModel<IGuildModel>()->GetGuildItemData();
+  std::erase_if(guilds, [&](const GuildItemData& item) {
+    return Engine::Utf8::Decode(item.GuildDbModel.Name).find_first_of(asked) == std::u32string::npos;
+  });
+  ShowGuilds(std::move(guilds));
 }
 
 void GuildView::ShowGuilds(std::vector<GuildItemData> guilds) {

@@ -6,7 +6,6 @@
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -34,9 +33,6 @@ void GuildXingShangView::OnCreate() {
   Ui().btnBuy->SetRedDotListener(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
   GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildXingShangUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
-  WhileOpen<ClockStruckEvent>(*this, [this] {
-    if (!GetModel<IGuildModel>()->IsMerchantThere()) Close();  // the merchant leaves at midnight
-  });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
 
