@@ -13,16 +13,6 @@ namespace App::Runtime::Modules {
 using Api::Reply;
 using Kestrel::Core::Utils::TimeUtil;
 
-/// Refreshes the channels when the player joins or leaves a guild, even if no chat is open.
-void GameChatSystem::OnInit() {
-  handlers_.Add(RegisterEvent<GuildRefreshEvent>([this] {
-    const IGameChatModel& chat = *GetModel<IGameChatModel>();
-    IGuildModel* guild = GetModel<IGuildModel>();
-    int64_t mine = guild && guild->IsPlayerInGuild() ? guild->GetGuildData().GuildId : 0;
-    if (chat.IsReady() && chat.GetChannelData(ChatChannelType::Guild).GuildId != mine) GetNewData({});
-  }));
-}
-
 void GameChatSystem::GetReady(Done callback) { Fetch(std::move(callback), false); }
 void GameChatSystem::GetNewData(Done callback) { Fetch(std::move(callback), true); }
 

@@ -16,15 +16,13 @@ class GameChatSystem : public Brook::Runtime::AbstractSystem, public IGameChatSy
   void ClearData() override { ready_.Clear(); }
 
  protected:
-  void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
+  void OnInit() override {}
 
  private:
   /// Requests the channels that the player can use; `isOld` does so even if they are known.
   void Fetch(Done callback, bool isOld);
 
   ReadyRequest ready_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

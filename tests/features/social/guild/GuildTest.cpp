@@ -52,7 +52,8 @@ struct GuildTest : PlayerTest {
     Settle();
   }
   void Say(const std::string& text) {
-    Settle();  // the channel comes with the guild
+    Game().GetSystem<IGameChatSystem>()->GetNewData({});
+    Settle();
     Protobuf::ChatMsgData message;
     message.set_type(static_cast<int32_t>(ChatChannelType::Guild));
     message.set_emoji(999);
@@ -136,7 +137,8 @@ struct TwoGamesTest : GuildTest {
   bool Wait(const std::function<bool()>& isThere) {
     for (int i = 0; i < 600 && !isThere(); ++i) {
       System().GetGuildData({});
-      Game().GetSystem<IGameChatSystem>()->RefreshChatMsg(ChatChannelType::Guild, {}).Forget();
+      IGameChatSystem& chat = *Game().GetSystem<IGameChatSystem>();
+      chat.GetNewData([&chat] { chat.RefreshChatMsg(ChatChannelType::Guild, {}).Forget(); });
       Settle();
       std::this_thread::sleep_for(std::chrono::milliseconds(50));
     }

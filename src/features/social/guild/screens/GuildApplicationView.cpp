@@ -31,7 +31,6 @@ void GuildApplicationView::OnCreate() {
   Ui().inputPower->onChanged.Add([this](const std::string&) { GuildUtil::TrimInput(*Ui().inputPower); });
   Ui().btnChange->Init("修改", [this, &system] { system.SetPowerCondition(Ui().inputPower->GetText()); });
   Ui().btnRefuseAll->Init("全部拒绝", [&system] { system.AllRefuseApplication(); });
-  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildApplicationEvent>(*this, [this] { Refresh(); });
 }
 

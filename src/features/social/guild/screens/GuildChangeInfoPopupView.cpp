@@ -9,7 +9,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 
 void GuildChangeInfoPopupView::OnCreate() {
-  GuildUtil::ForMembersOnly(*this);
   Ui().btnClose->SetClick([this] { Close(); });
   Ui().inputDesc->onChanged.Add(
       [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });

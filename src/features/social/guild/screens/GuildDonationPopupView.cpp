@@ -3,7 +3,6 @@
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "features/social/guild/IGuildSystem.h"
-#include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
@@ -38,7 +37,6 @@ void GuildDonationItem::Set(const Cfg::GuilDonatCfg& row) {
 
 void GuildDonationPopupView::OnCreate() {
   Ui().btnClose->SetClick([this] { Close(); });
-  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildRefreshEvent>(*this, [this] { Refresh(); });
 }
 

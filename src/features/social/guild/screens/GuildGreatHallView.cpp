@@ -86,7 +86,6 @@ void GuildGreatHallView::OnCreate() {
   Ui().btnDesc->SetClick([this] { IfAllowed([] { ViewUtility::OpenView("GuildChangeInfoPopupView").Forget(); }); });
   Ui().btnMask->SetClick([this] { Ui().popup->SetActive(false); });
 
-  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildRefreshEvent, GuildDataUpdateEvent>(*this, [this] { Refresh(); });
   WhileOpen<GuildOpenSettingViewEvent>(*this, [this](const GuildOpenSettingViewEvent& member) { OpenSetting(member); });
 }
@@ -94,7 +93,7 @@ void GuildGreatHallView::OnCreate() {
 void GuildGreatHallView::OnSelect(FeatureType type) {
   if (type == FeatureType::GuildApplication) ViewUtility::OpenView("GuildApplicationView").Forget();
   if (type == FeatureType::GuildNotice) ViewUtility::OpenView("GuildNoticeView").Forget();
-  if (type == FeatureType::GuildExit) GetSystem<IGuildSystem>()->LeaveGuild({});
+  if (type == FeatureType::GuildExit) GetSystem<IGuildSystem>()->LeaveGuild([this] { Close(true); });
 }
 
 void GuildGreatHallView::IfAllowed(std::function<void()> change) const {

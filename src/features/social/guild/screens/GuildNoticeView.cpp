@@ -11,7 +11,6 @@ void GuildNoticeView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
   Ui().title->Set("日志", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroNotice);
-  GuildUtil::ForMembersOnly(*this);
 }
 
 void GuildNoticeView::OnShow() {

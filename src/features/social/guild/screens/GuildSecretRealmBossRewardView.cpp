@@ -26,7 +26,6 @@ void GuildSecretRealmBossRewardItem::SetData(const GuildSecretRealmBossRewardIte
 void GuildSecretRealmBossRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
-  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent>(*this, [this] { Refresh(true); });
 }
 

@@ -20,7 +20,6 @@ using Kestrel::Core::Utils::TimeUtil;
 void GuildSecretRealmEveryWeekRewardView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
-  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
 }
 

@@ -6,12 +6,9 @@
 #include "engine/base/Utf8.h"
 #include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/TimeUtil.h"
-#include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
-#include "game/interfaces/social/guild/GuildEvents.h"
 #include "game/interfaces/social/guild/IGuildModel.h"
 #include "rules/Calendar.h"
 
@@ -47,12 +44,6 @@ void GuildUtil::TrimInput(Engine::InputField& field) {
 
 void GuildUtil::ShowResources(GeneralResBar& bar) {
   bar.Set(std::array{Cfg::ItemType::GuildCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-}
-
-void GuildUtil::ForMembersOnly(Kestrel::Core::UI::UIView& view) {
-  WhileOpen<Modules::GuildRefreshEvent>(view, [&view] {
-    if (!GameArchitecture::Interface().GetModel<IGuildModel>()->IsPlayerInGuild()) view.Close(true);
-  });
 }
 
 Kestrel::Core::Utils::TimeSpan GuildUtil::UntilMerchantMoves() {

@@ -3,7 +3,6 @@
 
 #include "engine/ui/Widgets.h"
 #include "framework/base/utils/DateTime.h"
-#include "framework/services/ui/UIView.h"
 #include "ui/kit/GeneralResBar.h"
 
 namespace App::Runtime::View {
@@ -17,8 +16,6 @@ struct GuildUtil {
   /// Removes spaces at both ends.
   static void TrimInput(Engine::InputField& field);
   static void ShowResources(GeneralResBar& bar);
-  /// Closes the screen once the player is no longer a member, for example because he was expelled.
-  static void ForMembersOnly(Kestrel::Core::UI::UIView& view);
 
   /// The time until the merchant comes, or until he leaves at midnight.
   static Kestrel::Core::Utils::TimeSpan UntilMerchantMoves();

@@ -31,7 +31,6 @@ void GuildXingShangView::OnCreate() {
   Ui().title->Set("行商", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroXingShan);
   Ui().back->Set([this] { Close(); });
   Ui().btnBuy->SetRedDotListener(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
-  GuildUtil::ForMembersOnly(*this);
   WhileOpen<GuildXingShangUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
