@@ -82,7 +82,7 @@ struct TutorialTest : DeviceTest {
       device->Look("Lesson");
       auto* ui = Lesson();
       if (!ui) continue;  // something else has opened meanwhile
-      Finger{*device->loop}.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnDialog->Object());
+      Finger{*device->loop}.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnObvious->Object());
       ++done;
       device->Wait(5);
     }

@@ -83,7 +83,7 @@ void TourTutorial(Tour& tour) {
       auto* ui = lesson();
       if (!ui) continue;
       tour.Snap(fmt::format("lesson-{:02}", done++));
-      tour.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnDialog->Object());
+      tour.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnObvious->Object());
       tour.Wait(5);
       continue;
     }

@@ -7,10 +7,8 @@
 #include "config/FeatureType.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/tasks/ITaskData.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
-#include "game/interfaces/tutorial/IGuideTaskSystem.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
 
 namespace App::Runtime {
@@ -121,12 +119,6 @@ constexpr GuideStepNextAddCondition nextConditions[] = {
 const GuideCondition* GuideCondition::Find(std::string_view name) { return FindIn(conditions, name); }
 const GuideStepNextAddCondition* GuideStepNextAddCondition::Find(std::string_view name) {
   return FindIn(nextConditions, name);
-}
-
-bool GuideCondition::HasTaskToClaim() {
-  auto tasks = GameArchitecture::Interface().GetModel<Modules::IGuideTaskModel>();
-  auto task = tasks ? tasks->CurrActiveTask() : nullptr;
-  return task && task->CanReceiveReward();
 }
 
 bool GuideCondition::FocusView(std::string_view viewName) {

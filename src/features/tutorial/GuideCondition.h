@@ -13,8 +13,6 @@ struct GuideCondition {
   static const GuideCondition* Find(std::string_view name);
   /// Whether this is the screen on top. The guide's own screen doesn't count.
   static bool FocusView(std::string_view viewName);
-  /// Whether the reward of the current guide task can be claimed.
-  static bool HasTaskToClaim();
 };
 
 /// The conditions that steps name in `NextAddCondition`: after the player's tap, the guide waits until they hold.

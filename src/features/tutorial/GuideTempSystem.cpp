@@ -5,7 +5,6 @@
 #include "config/economy/Guides.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Lists.h"
-#include "engine/ui/ClickWork.h"
 #include "features/tutorial/GuideCondition.h"
 #include "features/tutorial/IGuideTempModel.h"
 #include "features/tutorial/screens/GuideTempView.h"
@@ -33,11 +32,9 @@ static bool IsOverlayOpen() {
 
 void GuideTempSystem::OnInit() {
   actions_.Listen();
-  handlers_.Add(RegisterEvent<CloseViewEvent>([this] { waitsUntil_ = 0; }));
-  handlers_.Add(RegisterEvent<FeatureUnlockViewCloseEvent>([this](const FeatureUnlockViewCloseEvent& event) {
-    readFeatures_.insert(event.FeatureType);
-    if (!FindDue()) SendEvent<FeatureGuideFinishEvent>();  // no guide will start, so nobody has to wait
-  }));
+  handlers_.Add(RegisterEvent<CloseViewEvent>([this] { isWaitViewClose_ = false; }));
+  handlers_.Add(RegisterEvent<FeatureUnlockViewCloseEvent>(
+      [this](const FeatureUnlockViewCloseEvent& event) { readFeatures_.insert(event.FeatureType); }));
   handlers_.Add(RegisterEvent<Battle::LevelResultEvent>([this](const Battle::LevelResultEvent& result) {
     if (result.LevelType != Battle::LevelType::Normal) return;
     RunStepAction("UnregisterAll");
@@ -61,7 +58,7 @@ void GuideTempSystem::ClearData() {
   RunStepAction("UnregisterAll");
   ended_.clear();
   readFeatures_.clear();
-  waitsUntil_ = 0;
+  isWaitViewClose_ = false;
 }
 
 // --- Starting groups
@@ -93,16 +90,11 @@ void GuideTempSystem::OnLateUpdate() {
   UIManagerExtension::CloseGuide();
 }
 
-const Cfg::GuideGroup* GuideTempSystem::FindDue() const {
+Engine::Task<> GuideTempSystem::ConditionCheck() {
   for (const auto& group : GetModel<IGuideTempModel>()->GetTb()) {
     const auto* condition = GuideCondition::Find(group.Condition);
-    if (condition && IsOpen(group) && condition->Holds()) return &group;
+    if (condition && IsOpen(group) && condition->Holds()) co_return co_await StartGuide(group.Id);
   }
-  return nullptr;
-}
-
-Engine::Task<> GuideTempSystem::ConditionCheck() {
-  if (const auto* group = FindDue()) co_await StartGuide(group->Id);
 }
 
 Engine::Task<> GuideTempSystem::RunDesignGuide(int32_t groupId) {
@@ -148,7 +140,6 @@ Engine::Task<> GuideTempSystem::StartGuide(int32_t groupId) {
 void GuideTempSystem::StopShowing() {
   if (!std::exchange(showing_, 0)) return;
   UIManagerExtension::CloseGuide();
-  SendEvent<FeatureGuideFinishEvent>();
   LetBattleGoOn();
 }
 
@@ -182,22 +173,6 @@ void GuideTempSystem::AddCompletedGroupId(int32_t groupId) {
 }
 
 // --- Actions and conditions of steps
-
-/// The popup only comes if a task's reward can be claimed.
-void GuideTempSystem::TurnOnWaitViewClose() {
-  waits_ = GuideCondition::HasTaskToClaim();
-  waitsUntil_ = 0;
-}
-
-/// Called repeatedly after the tap. Gives up some time after the server has answered, because no popup comes if it has
-/// refused.
-bool GuideTempSystem::IsWaitViewClose() {
-  constexpr double patience = 10;
-  const auto& work = Engine::ClickWork::Current();
-  double now = Engine::GetClock().realtimeSinceStartup();
-  if (std::exchange(waits_, false) || (now < waitsUntil_ && work.started > work.ended)) waitsUntil_ = now + patience;
-  return now < waitsUntil_;
-}
 
 void GuideTempSystem::RunStepAction(const std::string& actionName) {
   try {

@@ -14,16 +14,15 @@ namespace App::Runtime::Modules {
 
 /// Starts the groups of the guide, one at a time, and remembers which are over. `GuideTempView` plays them.
 ///
-/// However a group ends, everything that waited for it continues: a battle gets its first heroes, and the main screen
-/// announces further features.
+/// However a group ends, the battle that waited for it continues and gets its first heroes.
 class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTempSystem, public IClearData {
  public:
   void Startup() override;
   bool IsGuideShowing() const override { return showing_ != 0; }
-  bool IsWaitViewClose() override;
+  bool IsWaitViewClose() const override { return isWaitViewClose_; }
   void RunStepAction(const std::string& actionName) override;
   bool CheckNextAddConditons(const std::string& conditionName) const override;
-  void TurnOnWaitViewClose() override;
+  void TurnOnWaitViewClose() override { isWaitViewClose_ = true; }
   Engine::Task<> RunDesignGuide(int32_t groupId) override;
   void EndGuide(int32_t groupId) override;
   bool IsEnterBattle() override;
@@ -44,9 +43,8 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
   bool IsGuideComplete() const;
   /// Whether the group may still start by itself.
   bool IsOpen(const Cfg::GuideGroup& group) const;
-  /// The first group that may start and whose condition holds.
-  const Cfg::GuideGroup* FindDue() const;
   void OnLateUpdate();
+  /// Starts the first group that may start and whose condition holds.
   Engine::Task<> ConditionCheck();
   Engine::Task<> StartGuide(int32_t groupId);
   void StopShowing();
@@ -58,9 +56,7 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
 
   GuideStepAction actions_;
   int32_t showing_ = 0;  // the current group; 0 for none
-  bool isOpening_ = false, isInBattle_ = false;
-  bool waits_ = false;          // wait for the popup after the next tap
-  double waitsUntil_ = 0;       // real time since start
+  bool isOpening_ = false, isInBattle_ = false, isWaitViewClose_ = false;
   std::vector<int32_t> ended_;  // in this session
   std::set<Cfg::FeatureType> readFeatures_;
   Brook::Runtime::UnregisterList handlers_, lateUpdate_;

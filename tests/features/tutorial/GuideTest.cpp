@@ -150,25 +150,10 @@ TEST_F(GuideTest, GroupsAreDueByChapterAndScreen) {
   EXPECT_FALSE(Guide().CheckNextAddConditons("Unheard"));
   EXPECT_TRUE(Guide().CheckNextAddConditons("NotBattleRecruitView"));
 
-  // It doesn't wait for the popup of a reward that doesn't exist, nor forever.
-  auto waits = [] { return !Guide().CheckNextAddConditons("NotWaitViewClose"); };
-  Guide().TurnOnWaitViewClose();
-  EXPECT_FALSE(waits());
-  ServerMessage tasks;
-  auto& task = *tasks.mutable_get_all_guide_task_data_response()->add_task_list();
-  task.set_id(1);
-  task.set_progress(1);
-  tasks.mutable_get_all_guide_task_data_response()->set_curr_active_task(1);
-  Tell(tasks);
-  StandBefore(2);
-  Guide().TurnOnWaitViewClose();
-  EXPECT_TRUE(waits());
+  Guide().RunStepAction("TurnOnWaitViewClose");
+  EXPECT_FALSE(Guide().CheckNextAddConditons("NotWaitViewClose"));
   Game().SendEvent<CloseViewEvent>();
-  EXPECT_FALSE(waits());
-  Guide().TurnOnWaitViewClose();
-  EXPECT_TRUE(waits()) << "from the tap on";
-  loop.clock.realtimeSinceStartup = [later = loop.clock.realtimeSinceStartup() + 11] { return later; };
-  EXPECT_FALSE(waits());
+  EXPECT_TRUE(Guide().CheckNextAddConditons("NotWaitViewClose"));
 }
 
 TEST_F(GuideTest, TheRowsOfTheGameNameOnlyWhatThereIs) {
@@ -290,7 +275,8 @@ struct GuideOverlay : GuideTest {
     Use(R"([{"Id": 1, "Condition": "EnterGroup_201", "EndType": 1, "StepList": [
               {"Id": 11, "Type": [0], "FocusView": "MainView", "Dialog": "One"},
               {"Id": 12, "Type": [0, 1, 2], "FocusView": "MainView", "Dialog": "Two\\nlines", "ClickTarget": ["MainView/btn"]},
-              {"Id": 13, "FocusView": ""}]},
+              {"Id": 13, "Type": [0, 1], "FocusView": "MainView", "ClickTarget": ["MainView/btn"]},
+              {"Id": 14, "FocusView": ""}]},
             {"Id": 2, "Condition": "EnterGroup_501", "EndType": 1, "StepList": [
               {"Id": 20, "Type": [2], "FocusView": "MainView"},
               {"Id": 21, "Type": [3], "FocusView": "MainView", "ClickTarget": ["MainView/btn"]},
@@ -315,6 +301,9 @@ TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   Tap({0.1f, 0.1f});
   EXPECT_EQ(lobby->taps, 0) << "only the hole lets taps through";
   TapOn(*lobby);
+  EXPECT_EQ(lobby->taps, 1);
+  Step(0.2);
+  Tap({0.5f, 0.15f});  // the box always leads on, even without the tap that it asks for
   EXPECT_EQ(lobby->taps, 1);
   Step(0.2);
   EXPECT_FALSE(Guide().IsGuideShowing());

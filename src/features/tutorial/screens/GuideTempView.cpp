@@ -113,10 +113,11 @@ GuideTempView::Progress GuideTempView::Go(const Cfg::GuideGroup& group, const Cf
     if (GetSystem<Modules::IGuideTempSystem>()->CheckNextAddConditons(step.NextAddCondition)) return Progress::Done;
     return WaitOn(group, step, false);
   }
-  bool isReady = FindTargets(step);
+  bool isInFront = IsInFront(step.FocusView);
+  if (isInFront && !std::exchange(isCounted_, true)) Count(group, step);
+  bool isReady = isInFront && FindTargets(step);
   Ui().parts->SetActive(isReady);
   if (!isReady) return WaitOn(group, step, GuideCondition::FocusView(step.FocusView));
-  if (!std::exchange(wasSeen_, true)) Count(group, step);
   waited_ = searched_ = 0;
   Place(step);
   return Progress::Going;
@@ -154,7 +155,7 @@ void GuideTempView::OnTap() {
 // --- A step
 
 void GuideTempView::Prepare(const Cfg::GuideStep& step) {
-  tapped_ = wasSeen_ = false;
+  tapped_ = isCounted_ = false;
   waited_ = searched_ = 0;
   auto& ui = Ui();
   ui.parts->SetActive(false);
@@ -166,10 +167,7 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
   ui.goRole->SetActive(Shows(step, StepPart::Role));
   for (auto& mask : ui.MaskList) mask->color = Engine::Color{0, 0, 0, step.MaskAlpha};
 
-  // If the step asks for a tap on something, only that tap continues the guide.
-  for (auto* button : ui.parts->GetAllBelow<Engine::Button>(true))
-    if (button != ui.btn.Get()) button->interactable = !isClick;
-  ui.btnObvious->Object().SetActive(isArrow);
+  ui.btnObvious->Object().SetActive(!isClick);
   ui.clickHole->Object().SetActive(isClick);
   ui.rtAnimation->Object().SetActive(isClick);
   ui.rtAnimation->Object().SetLocalEulerAngles({0, 0, step.HandRotation});
@@ -197,7 +195,6 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
 
 bool GuideTempView::FindTargets(const Cfg::GuideStep& step) {
   targets_.clear();
-  if (!IsInFront(step.FocusView)) return false;
   if (!Shows(step, StepPart::Click) && !Shows(step, StepPart::Arrow)) return true;
   for (const std::string& path : step.ClickTarget) {
     if (path.empty()) continue;

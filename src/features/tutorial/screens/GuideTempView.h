@@ -47,14 +47,14 @@ class GuideTempView : public RecordScreen<GuideTempViewController, GuideTempView
   Progress WaitOn(const Cfg::GuideGroup& group, const Cfg::GuideStep& step, bool isThere);
   static void Count(const Cfg::GuideGroup& group, const Cfg::GuideStep& step);
   void Prepare(const Cfg::GuideStep& step);
-  /// Whether the step can be shown now. Fills `targets_`.
+  /// Fills `targets_`. Returns false if one of them is missing.
   bool FindTargets(const Cfg::GuideStep& step);
   void Place(const Cfg::GuideStep& step);
   void PlaceTip(const Cfg::GuideStep& step, std::optional<Engine::Rect> beside);
   void OnTap();
 
   Engine::Task<> play_;
-  bool tapped_ = false, wasSeen_ = false;
+  bool tapped_ = false, isCounted_ = false;
   double waited_ = 0, searched_ = 0;  // seconds of real time
   std::vector<Engine::Ref<Engine::RectTransform>> targets_;
   Engine::Vector2 rolePlace_;  // the portrait's own place, which a tip may move it away from

@@ -18,7 +18,7 @@ class IGuideTempSystem {
   virtual void Startup() = 0;
   virtual bool IsGuideShowing() const = 0;
   /// Whether a step is waiting for the player to close the popup of a reward.
-  virtual bool IsWaitViewClose() = 0;
+  virtual bool IsWaitViewClose() const = 0;
 
   // --- For steps. Unknown actions do nothing; unknown conditions never hold.
   virtual void RunStepAction(const std::string& actionName) = 0;
