@@ -72,7 +72,7 @@ void RenameView::Confirm() {
   }
   std::string name = Ui().InputField->GetText();
   if (Brook::IsNullOrEmptyOrWhiteSpace(name)) return StaticHelper::ShowToast("昵称不能为空！");
-  if (!ProfanityFilter::Test(name)) {
+  if (ProfanityFilter::Filter(name)) {
     Ui().InputField->SetText("");
     return StaticHelper::ShowToast("包含敏感词，请修改！");
   }
