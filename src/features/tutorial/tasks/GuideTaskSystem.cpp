@@ -10,7 +10,8 @@ void GuideTaskSystem::ReceiveReward() {
   auto task = GetModel<IGuideTaskModel>()->CurrActiveTask();
   if (!task || !task->CanReceiveReward()) return;
   GetUtility<ApiEndPoint>()->GuideTaskApi->ReceiveReward(task->Id(), [this](const Kestrel::App::Api::Reply& reply) {
-    if (!reply.ShowRefusal()) SendEvent<SuccessReceiveGuideTaskRewardEvent>();
+    if (!reply.Succeeded()) return Engine::Log::Error("A guide task's reward is refused: {}", reply.ErrMsg());
+    SendEvent<SuccessReceiveGuideTaskRewardEvent>();
   });
 }
 

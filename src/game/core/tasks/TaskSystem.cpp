@@ -149,7 +149,7 @@ void TaskSystem::OneKeyReceiveReward() {
 }
 
 void TaskSystem::OnClaimed(const Reply& reply) {
-  if (reply.ShowRefusal()) return;
+  if (!reply.Succeeded()) return Engine::Log::Error("A task's reward is refused: {}", reply.ErrMsg());
   GetModel<TaskModel>()->SortTask();
   SendEvent<SuccessReceiveTaskRewardEvent>();
   TellRewardStatus();

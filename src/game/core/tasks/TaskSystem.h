@@ -23,7 +23,7 @@ class TaskSystem : public Brook::Runtime::AbstractSystem, public ITaskSystem, pu
   void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
-  /// Shows a refusal to the player; otherwise sorts the tasks and sends the events.
+  /// Sorts the tasks and sends the events, unless the server has refused.
   void OnClaimed(const Kestrel::App::Api::Reply& reply);
   void TellRewardStatus() const;
   void OnForeground();
