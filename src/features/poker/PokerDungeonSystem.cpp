@@ -147,7 +147,7 @@ Engine::Task<> PokerDungeonSystem::DoBuyTicket() {
   SendEvent<PokerDungeonRedDotEvent>();
 }
 
-// --- Rewards
+// --- Rewards. Here and in the shop a refusal changes nothing, so the player isn't told.
 
 Engine::Task<> PokerDungeonSystem::UpdateDayReward() {
   Answer answer;
@@ -162,7 +162,7 @@ Engine::Task<> PokerDungeonSystem::UpdateDayReward() {
 
 void PokerDungeonSystem::UpdateWeekRankReward() {
   GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateWeekRankReward([this](const Reply& reply) {
-    auto rewards = reply.Accepted<Protobuf::PokerDungeonUpdateTnRewardResponse>();
+    auto rewards = reply.Succeeded() ? reply.Get<Protobuf::PokerDungeonUpdateTnRewardResponse>() : nullptr;
     if (!rewards) return;
     Model().SetWeekRankReward(*rewards);
     SendEvent<PokerDungeonUpdateDayRewardEvent>();
@@ -173,7 +173,7 @@ void PokerDungeonSystem::UpdateWeekRankReward() {
 void PokerDungeonSystem::ReceivedDayReward() {
   if (Model().State().IsReceivedDailyReward) return StaticHelper::ShowToast("奖励已领取！");
   GetUtility<ApiEndPoint>()->PokerDungeonApi->ReceivedDayReward([this](const Reply& reply) {
-    if (reply.ShowRefusal()) return;
+    if (!reply.Succeeded()) return;
     Model().EditState().IsReceivedDailyReward = true;
     SendEvent<PokerDungeonUpdateDayRewardEvent>();
     SendEvent<PokerDungeonRedDotEvent>();
@@ -183,7 +183,7 @@ void PokerDungeonSystem::ReceivedDayReward() {
 void PokerDungeonSystem::ReceivedWeekRankReward() {
   if (Model().State().IsReceivedTourReward) return StaticHelper::ShowToast("奖励已领取！");
   GetUtility<ApiEndPoint>()->PokerDungeonApi->ReceivedWeekRankReward([this](const Reply& reply) {
-    if (reply.ShowRefusal()) return;
+    if (!reply.Succeeded()) return;
     Model().EditState().IsReceivedTourReward = true;
     SendEvent<PokerDungeonUpdateDayRewardEvent>();
     SendEvent<PokerDungeonRedDotEvent>();
@@ -209,7 +209,7 @@ void PokerDungeonSystem::ExchangeShopItem(int32_t shopItemId) {
   if (Model().GetShopItemExchangedCount(shopItemId) >= offer->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
   GetUtility<ApiEndPoint>()->PokerDungeonApi->ExchangePokerDungeonShopItem(shopItemId, [this](const Reply& reply) {
-    auto exchanged = reply.Accepted<Protobuf::ExchangePokerDungeonShopItemResponse>();
+    auto exchanged = reply.Succeeded() ? reply.Get<Protobuf::ExchangePokerDungeonShopItemResponse>() : nullptr;
     if (!exchanged) return;
     Model().RefreshPokerDungeonExchangeItem(*exchanged);
     SendEvent<ExchangePokerDungeonShopItemEvent>();
@@ -221,7 +221,8 @@ Engine::Task<> PokerDungeonSystem::EnterPokerDungeonShop(Callback callback) {
   if (auto turn = TimeUtil::IsToday(Model().State().RecordShopDateTime) ? nullptr : asking_.shop.Take()) {
     Answer answer;
     GetUtility<ApiEndPoint>()->PokerDungeonApi->RefreshPokerDungeonShop(answer);
-    if (auto shop = (co_await answer).Accepted<Protobuf::RefreshPokerDungeonShopResponse>()) {
+    Reply reply = co_await answer;
+    if (auto shop = reply.Get<Protobuf::RefreshPokerDungeonShopResponse>(); shop && reply.Succeeded()) {
       Model().RefreshPokerDungeonShop(*shop);
       SendEvent<RefreshPokerDungeonShopEvent>();
     }

@@ -45,7 +45,7 @@ TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {
   auto* tournament = Find<PokerChampView>();
   ASSERT_TRUE(tournament);
   Picture("tournament");
-  EXPECT_EQ(tournament->Ui().txtRewardPool->text, "2,000");
+  EXPECT_EQ(tournament->Ui().txtRewardPool->text, "2000");
   EXPECT_TRUE(tournament->Ui().btnEnterBlackjack->Button().interactable);
   tournament->Close();
   Step(0.5);
@@ -80,8 +80,10 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   int64_t gems = Count(Gems);
   Press(*rewards.ReceiveBtn);
   EXPECT_GT(Count(Gems), gems);
-  EXPECT_EQ(rewards.ReceiveBtn->name->text, "已领取");
   CloseRewards();
+  Step(1);
+  Press(*rewards.ReceiveBtn);
+  EXPECT_EQ(Toasts(), "奖励已领取！");
   auto& champ = Show<PokerChampRewardView>().Ui();
   Step(0.5);
   Picture("rewards-tournament");

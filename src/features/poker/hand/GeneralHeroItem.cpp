@@ -32,7 +32,7 @@ HeroItemCard* GeneralHeroCardItem::Find(int32_t place) const {
 }
 
 void GeneralHeroCardItem::SetChosen(int32_t place, bool isChosen) {
-  if (HeroItemCard* item = Find(place)) item->light->SetActive(isChosen);
+  if (HeroItemCard* item = Find(place)) item->SetChosen(isChosen);
   RefreshHeroList();
 }
 

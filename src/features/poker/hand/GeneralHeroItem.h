@@ -6,7 +6,7 @@ namespace App::Runtime::View {
 /// Cards side by side in a fan. The more cards, the closer together.
 class GeneralHeroCardItem : public Engine::Component {
  public:
-  static constexpr float MoveUpDistance = 110;  // for a selected card
+  static constexpr float MoveUpDistance = 200;  // for a selected card
 
   Engine::Ref<HeroItemCard> heroItemPrefab;  // hidden template of the cards
   float step = 110, room = 810;  // distance between cards, and the largest distance between the first and the last

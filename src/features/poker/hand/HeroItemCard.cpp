@@ -19,8 +19,14 @@ void HeroItemCard::Set(int32_t place, const Modules::PlayingCard& card, std::fun
   light->SetActive(false);
   ShowFace();
   Object().GetOrAdd<Engine::Button>().SetClick([this, act = std::move(onClick)] {
+    if (rising_.IsRunning()) return Engine::Log::Info("动画未完成，无法点击");
     if (act) act(Place);
   });
+}
+
+void HeroItemCard::SetChosen(bool isChosen) {
+  light->SetActive(isChosen);
+  rising_ = Engine::StartTimer(MoveSeconds, {}, {.mode = TimeMode::Real, .owner = this});
 }
 
 void HeroItemCard::ShowFace() {

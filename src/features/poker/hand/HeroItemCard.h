@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/screens/hand/HeroFace.h"
+#include "engine/core/Timer.h"
 #include "engine/core/Tween.h"
 #include "features/poker/cards/PlayingCard.h"
 
@@ -16,6 +17,8 @@ class HeroItemCard : public Engine::Component, public GameController {
   Modules::PlayingCard Card;
 
   void Set(int32_t place, const Modules::PlayingCard& card, std::function<void(int32_t place)> onClick);
+  /// Lights the card, or puts its light out. It takes no taps while it rises or sinks.
+  void SetChosen(bool isChosen);
   void LieFaceDown();
   bool IsFaceDown() const { return back->IsActive(); }
   /// Turns the card over after `delay` seconds.
@@ -29,6 +32,7 @@ class HeroItemCard : public Engine::Component, public GameController {
   void ShowFace();
 
   Engine::Tween move_, turn_;
+  Engine::Timer rising_;
 };
 BOOST_DESCRIBE_STRUCT(HeroItemCard, (), (face, sides, back, light))
 

@@ -65,15 +65,12 @@ void BlackjackView::AskCardOne() {
   SetButtons(game_.IsPlaying());
   GeneralHeroItem& hand = *Ui().generalHeroItem;
   hand.Deal(static_cast<int32_t>(game_.Cards().size()) - 1, game_.Cards().back());
-  moves_.End();
-  moves_ = ShowAsked(hand.RefreshHeroList());
+  hand.RefreshHeroList();
+  RefreshView();
+  if (game_.IsBust()) moves_ = ShowBust();
 }
 
-/// The points change when the card has turned over.
-Engine::Task<> BlackjackView::ShowAsked(float wait) {
-  co_await RealDelay(wait);
-  RefreshView();
-  if (!game_.IsBust()) co_return;
+Engine::Task<> BlackjackView::ShowBust() {
   GeneralHeroItem& hand = *Ui().generalHeroItem;
   co_await RealDelay(1);
   hand.HideAllVfx();
@@ -95,20 +92,19 @@ void BlackjackView::MultipleScore() {
 void BlackjackView::StopCard() {
   if (!game_.StopCard()) return;
   SetButtons(false);
-  moves_.End();
   moves_ = ShowStop();
 }
 
 Engine::Task<> BlackjackView::ShowStop() {
-  RefreshView();
   GeneralHeroItem& hand = *Ui().generalHeroItem;
+  hand.HideAllVfx();
   hand.PlayStopCardVfx();
-  co_await RealDelay(0.5);
   for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i)
     hand.RemoveHeroItem(i, {0, 330}, 0.08f * static_cast<float>(i));
-  co_await RealDelay(1.5);
-  CountUp(0.6f);
-  co_await RealDelay(0.6);
+  co_await RealDelay(2);
+  float seconds = 0.03f * static_cast<float>(game_.Score()) / 200;  // 200 points each 0.03 seconds
+  CountUp(seconds);
+  co_await RealDelay(seconds);
   Next();
 }
 

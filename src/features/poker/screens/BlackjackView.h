@@ -30,7 +30,7 @@ class BlackjackView : public CardGameView {
   void Next();
 
   Engine::Task<> AskCardTwo();
-  Engine::Task<> ShowAsked(float wait);
+  Engine::Task<> ShowBust();
   Engine::Task<> ShowStop();
   void AskCardOne();
   void MultipleScore();

@@ -74,7 +74,7 @@ void CardGameView::CountUp(float seconds) {
           this, [this] { return shownTotal_; },
           [this](double total) {
             shownTotal_ = total;
-            Ui().totalScore->text = Engine::Format("{0:N0}", total);
+            Ui().totalScore->text = Engine::Format("{0:0}", total);
           },
           Total(), seconds))
       .Append(Engine::TweenScale(text, {1.5f, 1.5f, 1}, 0.5f).SetEase(Engine::Ease::OutBounce))

@@ -3,7 +3,6 @@
 #include "config/Enumerations.h"
 #include "config/ItemType.h"
 #include "config/modes/Arena.h"
-#include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/PokerEvents.h"
 #include "features/poker/PokerParam.h"
@@ -71,7 +70,7 @@ void PokerDungeonView::SetGame() {
   Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);
   Ui().rewardPool->SetActive(IsChamp());
   Ui().txtRewardPool->text =
-      Engine::Format("{0:N0}", std::min<int64_t>(model.State().PokerTourTotalReward, setting.PokerChampPrizeLimit));
+      std::to_string(std::min<int64_t>(model.State().PokerTourTotalReward, setting.PokerChampPrizeLimit));
 }
 
 void PokerDungeonView::Challenge() {

@@ -74,6 +74,7 @@ void PokerHallView::Refresh() {
   Ui().imgChampIcon->SetEnabled(hall.IsReady);
   int64_t end = hall.PokerTourGameEndTime;
   Ui().champ->Show(isOpen, end && !isOpen ? end - Rules::TournamentLength : end, [this] { Refresh(); }, "锦标赛已结束");
+  if (isOpen) Ui().champ->txtActNum->color = *Engine::Color::Parse("#FFEB04");
   Ui().champ->lock->SetActive(false);  // its ranking can be viewed all week
 }
 

@@ -46,11 +46,7 @@ void PokerRewardView::Refresh() {
   Ui().NotReward->SetActive(!isThere);
   Ui().RewardsRoot->SetActive(isThere);
   if (isThere) ShowItems(*Ui().RewardsRoot, won.rewards);
-  Ui().ReceiveBtn->Init(won.isReceived && isThere ? "已领取" : "领取", [this] { Receive(); });
-  if (isThere && won.isReceived)
-    Ui().ReceiveBtn->SetGrey(true);  // a tap says why
-  else
-    Ui().ReceiveBtn->SetInteractable(isThere);
+  Ui().ReceiveBtn->Init(won.isReceived && isThere ? "已领取" : "领取", [this] { Receive(); }).SetInteractable(isThere);
 
   bool isOver = won.nextTime <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   Ui().txtEnd->text = Text(isOver ? "活动已结束" : "结算倒计时");
@@ -61,7 +57,7 @@ void PokerRewardView::Refresh() {
 
 PokerRewardView::Won PokerRewardView::GetWon() const {
   const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
-  return {hall.LastDayRank, hall.DayRewards, hall.IsReceivedDailyReward, hall.DayRewardRecordTime};
+  return {hall.LastDayRank, hall.DayRewards, hall.DayRewardRecordTime};
 }
 void PokerRewardView::Receive() { GetSystem<IPokerDungeonSystem>()->ReceivedDayReward(); }
 std::string_view PokerRewardView::RedDot() const { return RedDotPaths::POKERDUNGEON_REWARD; }
@@ -72,7 +68,7 @@ void PokerRewardView::ShowRows() {
 
 PokerRewardView::Won PokerChampRewardView::GetWon() const {
   const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
-  return {hall.MyTnRank, hall.TnRewards, hall.IsReceivedTourReward, hall.WeekRankRewardRecordTime};
+  return {hall.MyTnRank, hall.TnRewards, hall.WeekRankRewardRecordTime, hall.IsReceivedTourReward};
 }
 void PokerChampRewardView::Receive() {
   if (GetWon().isReceived) return Helper::StaticHelper::ShowToast("该奖励已领取");

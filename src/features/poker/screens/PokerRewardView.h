@@ -46,8 +46,8 @@ class PokerRewardView : public Screen<PokerRewardViewController>, public GameCon
   struct Won {
     int32_t rank = 0;  // below 1 if there is none
     const std::vector<Cfg::item::Simple>& rewards;
-    bool isReceived = false;
     int64_t nextTime = 0;
+    bool isReceived = false;  // only the tournament's button says so
   };
   virtual Won GetWon() const;
   virtual void Receive();
