@@ -10,6 +10,7 @@
 #include "battle/screens/jokers/BattleNewJokerView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
+#include "battle/world/BattleSystem.h"
 #include "config/ClientConstants.h"
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
@@ -107,7 +108,7 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
 
   // He closes the game in the middle of the lesson, which then starts again.
   Restart();
-  Follow(4);
+  Follow(5);
   device->Until([] {
     auto* recruit = Device::Find<View::BattleRecruitView>();
     return recruit && recruit->Ui().offers->IsActive() && !recruit->Ui().objMask->IsActive();  // he may choose
@@ -120,9 +121,12 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   battle.Wall->RefRoleData()->SetHP(400);
   for (int i = 0; i < 20; ++i)  // the last one comes when a crowd is close to a damaged wall
     battle.Enemies->Call(battle.Entry.EnemyChapterData->EnemyInfo.front().Id, {0, battle.GetSceneYPer(0.35f)});
+  auto& grail = *Game().GetSystem<Battle::BattleSystem>();
+  EXPECT_TRUE(grail.IsArtifactSkillDue());
   Follow(1);
   device->Wait(60);
   EXPECT_FALSE(Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing());
+  device->Until([&] { return !grail.IsArtifactSkillDue(); });  // the tap has used it
 
   Brook::Runtime::TypeEventSystem::Global().Send(Battle::PassLevel{12});
   device->Until([&] {
