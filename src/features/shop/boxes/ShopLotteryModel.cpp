@@ -67,7 +67,7 @@ int32_t ShopLotteryModel::GetAccumulateLotteryNum(LotteryPoolType type) const {
 
 int32_t ShopLotteryModel::GetCurrBaoDiNeedLotteryCount(LotteryPoolType type) const {
   const auto* row = RowOf(type);
-  if (!row) return 0;
+  if (!row || &Find(row->BaodiType) == &Box::default_instance()) return 0;
   const Cfg::LotteryBaoDiCfg* found = nullptr;
   for (const auto& step : Rows().TbLotteryBaoDi.DataList())
     if (step.Type == row->BaodiType && (!found || step.AlreadyBaoDiCount <= Find(row->BaodiType).used_bao_di_count()))

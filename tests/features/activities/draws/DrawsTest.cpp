@@ -211,9 +211,7 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   Step(0.6);
   Give({{Pearl, 10}});
   Press(*ui.LotteryBoxItem->btnTen);
-  Step(0.5);
-  Tap(*Find<ShopLotterySuccessView>()->Ui().btnSkip);
-  Step(0.3);
+  Step(3.5);
   Picture("WishDrawn");
   EXPECT_EQ(Find<ShopLotterySuccessView>()->Params().Result.Reward.items_size(), 10);
   EXPECT_EQ(Count(Pearl), 0);

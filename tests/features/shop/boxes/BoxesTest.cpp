@@ -56,8 +56,8 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   Step(3);
   cards = ShownChildren(*result->Ui().cards);
   EXPECT_EQ(turned(), 10);
-  EXPECT_TRUE(result->Ui().footer->IsActive());
   Picture("DrawTen");
+  Tap(*result->Ui().SkipAnimationToggle);
   int32_t unlucky = Model().GetAccumulateLotteryNum(LotteryPoolType::HeroPool);
   EXPECT_LE(unlucky, 10);
   EXPECT_EQ(Model().GetLotteryPoolLevelNum(LotteryPoolType::SpadesHeroPool), 10) << "they share their level";
@@ -70,9 +70,8 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   Boxes().SingleLottery(LotteryPoolType::HeroPool, false, LotteryDrawType::TenLottery);
   Settle();
   Step(0.5);
-  Tap(*Find<ShopLotterySuccessView>()->Ui().btnSkip);
-  Step(0.1);
-  EXPECT_TRUE(Find<ShopLotterySuccessView>()->Ui().footer->IsActive()) << "one tap shows all";
+  cards = ShownChildren(*result->Ui().cards);
+  EXPECT_EQ(turned(), 10) << "without the animation";
 
   Find<ShopLotterySuccessView>()->Close();
   EXPECT_EQ(Panel(0).btnTen->name->text, "<color=#80D34A>1000</color>");
@@ -152,11 +151,6 @@ TEST_F(BoxesTest, ChancesAndPrivilegesAreTold) {
   EXPECT_EQ(ui.BtnAction->name->text, "已购买");
   Press(*ui.RightChangeBtn);
   EXPECT_EQ(ui.BtnAction->name->text, "VIP2解锁");
-  Show<ShopLotteryHeroBoxRateDetailView>();
-  Give({{100007, 140}});
-  Find<ShopLotteryHeroBoxRateDetailView>()->Close();
-  Step(0.6);
-  EXPECT_NE(ui.BtnAction->name->text, "VIP2解锁") << "reached while something lay over it";
 }
 
 }  // namespace

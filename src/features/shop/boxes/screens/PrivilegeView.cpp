@@ -7,7 +7,6 @@
 #include "config/economy/Shops.h"
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
-#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
@@ -50,7 +49,6 @@ void PrivilegeView::OnCreate() {
   });
   Ui().everyDayBtn->Init([this] { GetSystem<IPrivilegeSystem>()->GetPrivilegeDailyFreeReward(); });
   WhileOpen<PrivilegeBuyGiftEvent>(*this, [this] { RefreshBugGiftState(); });
-  WhileOpen<ClockStruckEvent>(*this, [this] { RefreshView(true); });
   WhileOpen<PrivilegeFreeGiftEvent>(*this,
                                     [this] { Ui().everyDayBtn->SetRedDotListener(RedDotPaths::PrivilegeVIPReward); });
 }
@@ -73,7 +71,7 @@ void PrivilegeView::Change(int32_t by) {
   if (std::exchange(selected_, level) != level) RefreshView();
 }
 
-void PrivilegeView::RefreshView(bool keepPosition) {
+void PrivilegeView::RefreshView() {
   const IPrivilegeModel& model = *GetModel<IPrivilegeModel>();
   const auto* level = model.GetCfg(selected_);
   if (!level) return;
@@ -102,8 +100,7 @@ void PrivilegeView::RefreshView(bool keepPosition) {
     (isNew ? rows : others).push_back({text->second, isNew});
   }
   Engine::Append(rows, others);
-  ListAdapter<PrivilegeDetailItem, PrivilegeDetailData>::On(*Ui().PrivilegeListAdapter)
-      .SetItems(std::move(rows), keepPosition);
+  ListAdapter<PrivilegeDetailItem, PrivilegeDetailData>::On(*Ui().PrivilegeListAdapter).SetItems(std::move(rows));
   ShowItems(*Ui().RewardTran, GetSystem<IItemSystem>()->ToGeneralItems(level->GiftPackRewards));
   for (auto* part : {&Ui().VipGiftTxt->Object(), &*Ui().RewardTran})
     part->Parent()->SetActive(!level->GiftPackRewards.empty());

@@ -45,12 +45,10 @@ class PrivilegeView : public Screen<PrivilegeController>, public GameController 
  protected:
   void OnCreate() override;
   void OnShow() override;
-  /// The player may return from an advert or from the shop, which both give experience.
-  void OnFocus() override { RefreshView(true); }
 
  private:
   void Change(int32_t by);
-  void RefreshView(bool keepPosition = false);
+  void RefreshView();
   void RefreshBugGiftState();
   void BuyGift();
 

@@ -90,14 +90,12 @@ void LotteryCard::Turn(bool atOnce) {
 
 void ShopLotterySuccessView::OnCreate() {
   Ui().CloseBtn->Init([this] { Close(); });
-  Ui().btnSkip->SetClick([this] { ShowAll(); });
   Ui().SkipAnimationToggle->onChanged.Add(
       [this](bool isOn) { GetSystem<IShopLotterySystem>()->IsSkipAnimation = isOn; });
 }
 
 void ShopLotterySuccessView::OnClose() {
   UIView::OnClose();
-  firstLook_.Cancel();
   ++round_;
 }
 
@@ -147,45 +145,24 @@ void ShopLotterySuccessView::OnShow() {
       isTen ? "再抽10次" : "再抽1次");
   bool isSkipped = GetSystem<IShopLotterySystem>()->IsSkipAnimation;
   Ui().SkipAnimationToggle->SetOnSilently(isSkipped);
-  if (isSkipped)
-    ShowAll();
-  else
-    Reveal().Forget();
+  ++round_;
+  if (!isSkipped) return Reveal().Forget();
+  for (auto& card : cards_) card->Turn(true);
 }
 
 Engine::Task<> ShopLotterySuccessView::Reveal() {
-  int round = ++round_;
+  int round = round_;
   for (auto& card : cards_) card->Object().SetActive(false);
-  Ui().footer->SetActive(false);
-  Ui().btnSkip->Object().SetActive(true);
   co_await Engine::RealDelay(1.2);
   if (round != round_) co_return;
   for (auto& card : cards_) card->Object().SetActive(true);
   co_await Engine::RealDelay(0.4);
   for (size_t i = 0; i < cards_.size(); ++i) {
     bool isLast = i + 1 == cards_.size();
-    if (isLast && i > 0) co_await Engine::RealDelay(0.5);
+    co_await Engine::RealDelay(isLast && i > 0 ? 0.5 : 0.08);
     if (round != round_) co_return;
     cards_[i]->Turn(false);
-    co_await Engine::RealDelay(isLast ? 0.4 : 0.08);
-    if (round != round_) co_return;
   }
-  ShowAll();
-}
-
-void ShopLotterySuccessView::ShowAll() {
-  ++round_;
-  for (auto& card : cards_) {
-    card->Object().SetActive(true);
-    card->Turn(true);
-  }
-  Ui().footer->SetActive(true);
-  // A player who taps to skip the animation could hit the button for another paid draw, so keep it covered for a
-  // moment.
-  Ui().btnSkip->Object().SetActive(true);
-  firstLook_.Cancel();
-  firstLook_ = Engine::StartTimer(0.5f, [this] { Ui().btnSkip->Object().SetActive(false); },
-                                  {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 }  // namespace App::Runtime::View

@@ -35,15 +35,14 @@ BOOST_DESCRIBE_STRUCT(LotteryCard, (), (hero, equip, face, back, sgShine))
 
 struct ShopLotterySuccessViewController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> sgBox;
-  Engine::Ref<Engine::SceneObject> cards, single, footer;  // for ten cards, for one
+  Engine::Ref<Engine::SceneObject> cards, single;  // for ten cards, for one
   Engine::Ref<GeneralButton> LotteryAgainBtn, CloseBtn;
   Engine::Ref<Engine::Toggle> SkipAnimationToggle;
-  Engine::Ref<Engine::Button> btnSkip;  // covers the whole screen
 };
 BOOST_DESCRIBE_STRUCT(ShopLotterySuccessViewController, (UIController),
-                      (sgBox, cards, single, footer, LotteryAgainBtn, CloseBtn, SkipAnimationToggle, btnSkip))
+                      (sgBox, cards, single, LotteryAgainBtn, CloseBtn, SkipAnimationToggle))
 
-/// The result of a draw: the box shakes, then the cards turn over one by one, the best one last. A tap skips this.
+/// The result of a draw: the box shakes, then the cards turn over one by one, the best one last.
 class ShopLotterySuccessView : public RecordScreen<ShopLotterySuccessViewController, ShopLotterySuccessViewParam>,
                                public GameController {
  protected:
@@ -54,11 +53,9 @@ class ShopLotterySuccessView : public RecordScreen<ShopLotterySuccessViewControl
  private:
   std::vector<LotteryCard*> Fill();
   Engine::Task<> Reveal();
-  void ShowAll();
 
   std::vector<Engine::Ref<LotteryCard>> cards_;  // in the order in which they turn
   int round_ = 0;                                // an animation stops once another one has begun
-  Engine::Timer firstLook_;
 };
 
 }  // namespace App::Runtime::View
