@@ -41,17 +41,15 @@ void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, b
   bool isPaid = isManualRefresh && !isAd && !isFree;
   if (isPaid && (Model().XingShangRefreshNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))) return;
   if (refusals_ >= 10) return;
-  auto turn = isManualRefresh ? nullptr : refreshing_.Take();
-  if (!isManualRefresh && !turn) return;
   GetUtility<ApiEndPoint>()->ShopApi->RefreshXingShangRes(
-      isManualRefresh, isAd, isFree, [this, isManualRefresh, turn](const Reply& reply) {
+      isManualRefresh, isAd, isFree, [this, isManualRefresh](const Reply& reply) {
         auto refreshed = reply.Get<Protobuf::RefreshXingShangResResponse>();
         if (reply.Succeeded() && refreshed) {
           refusals_ = 0;
           Model().Update(refreshed->info_data());
           return SendEvent<SuccessRefreshXingShangResEvent>();
         }
-        ++refusals_;
+        if (reply) ++refusals_;
         if (refreshed && refreshed->info_data().xing_shang_last_refresh_time() > 0)
           Model().SetXingShangLastRefreshTime(refreshed->info_data().xing_shang_last_refresh_time());
         if (isManualRefresh)

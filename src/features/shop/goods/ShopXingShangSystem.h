@@ -1,8 +1,6 @@
 #pragma once
 #include "features/shop/goods/IShopXingShangModel.h"
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/IClearData.h"
-#include "game/core/OneAtATime.h"
 #include "game/core/schedule/IScheduledTask.h"
 
 namespace App::Runtime::Modules {
@@ -26,8 +24,7 @@ class IShopXingShangSystem {
 
 class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
                             public IShopXingShangSystem,
-                            public IRepeatScheduledTask,
-                            public IClearData {
+                            public IRepeatScheduledTask {
  public:
   void ExchangeXingShangRes(int32_t parentId, int32_t id) override;
   void RefreshXingShangRes(bool isManualRefresh, bool isAd, bool isFree) override;
@@ -36,10 +33,6 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
 
   std::vector<std::string> CronExpressions() const override;
   void Execute() override;
-  void ClearData() override {
-    refusals_ = 0;
-    refreshing_ = {};
-  }
 
  protected:
   void OnInit() override {}
@@ -47,8 +40,7 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
  private:
   IShopXingShangModel& Model() const { return *GetModel<IShopXingShangModel>(); }
 
-  int32_t refusals_ = 0;   // in a row; after ten of them, no more requests are sent
-  OneAtATime refreshing_;  // automatic refreshes only
+  int32_t refusals_ = 0;  // in a row; after ten of them, no more requests are sent until the game is restarted
 };
 
 }  // namespace App::Runtime::Modules

@@ -30,19 +30,19 @@ void ShopResItem::SetFree(const ShopResCfg& row) {
   SetGoods(row);
   const IShopResModel& model = *GetModel<IShopResModel>();
   int32_t adverts = model.GetWatchAdNumById(row.Id);
-  bool isFree = model.GetFreeGetNumById(row.Id) > 0, isAd = !isFree && adverts > 0, isDone = !isFree && !isAd;
+  bool isFree = model.GetFreeGetNumById(row.Id) > 0, isAd = adverts > 0, isDone = !isFree && !isAd;
   goAd->SetActive(isAd);
   goDiscount->SetActive(false);
   txtVip->Object().SetActive(false);
   goSoldOut->SetActive(isDone);
   txtPrice->text = Text("免费");
-  txtLeft->Object().SetActive(isAd);
+  txtLeft->Object().SetActive(isAd && !isFree);
   txtLeft->text = fmt::format("{}/{}", adverts, row.GetTimes.AdTimes);
-  btnAction->SetClick([this, isDone, isAd, id = row.Id] {
+  btnAction->SetClick([this, isDone, isFree, id = row.Id] {
     if (isDone)
       Helper::StaticHelper::ShowToast("今日次数已用完");
     else
-      SendCommand(GameLogic::WatchResAdCommand(id, isAd));
+      SendCommand(GameLogic::WatchResAdCommand(id, !isFree));
   });
 }
 
@@ -56,7 +56,7 @@ void ShopResItem::SetCharge(const ShopResCfg& row) {
   txtPrice->text = GetSystem<IMallSystem>()->GetPrice(row.PackageId);
   const auto* package = GetSystem<IMallSystem>()->GetMallItemCfg(row.PackageId);
   txtVip->Object().SetActive(package != nullptr);
-  if (package) txtVip->text = Engine::Format(Text("送{0}特权经验"), package->VipExp.Num);
+  if (package) txtVip->text = Engine::Format(Text("送{0}特权点"), package->VipExp.Num);
   btnAction->SetClick([this, id = row.Id] { SendCommand(GameLogic::BuyResCommand(id)); });
 }
 

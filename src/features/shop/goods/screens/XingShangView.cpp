@@ -6,7 +6,6 @@
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"
 #include "engine/base/Lists.h"
-#include "engine/ui/Events.h"
 #include "features/shop/goods/IShopXingShangModel.h"
 #include "features/shop/goods/XingShangCommands.h"
 #include "game/core/StaticHelper.h"
@@ -97,7 +96,6 @@ void XingShangView::Refresh() {
   const IShopXingShangModel& model = *GetModel<IShopXingShangModel>();
   const auto& cost = Rows().Vertical->XingShangRefreshCost;
   if (model.XingShangFreeRefreshNum() > 0) return SendCommand(GameLogic::RefreshXingShangResCommand(true));
-  if (Engine::PointerEvents::Current().IsTappingOn()) return;  // still tapping for the free refreshes
   if (model.XingShangRefreshNum() < 1) return StaticHelper::ShowToast("今日刷新次数已用完！");
   const IItemSystem& items = *GetSystem<IItemSystem>();
   if (!items.IsEnough(cost.Id, cost.Num)) return TellShortage(cost.Id);
