@@ -16,8 +16,6 @@ using Kestrel::Core::Utils::TimeUtil;
 void CardModel::OnInit() {
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetCardDataResponse>([this](const auto& data) {
     for (const Card& card : data.month_card_infos()) Store(card);
-    SendEvent<MonthCardChangeEvent>();
-    SendEvent<CardRewardStatusChangeEvent>();
   }));
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::MonthCardChangeResponse>([this](const auto& data) {
     auto type = static_cast<MonthCardType>(data.month_card_info().card_type());

@@ -1,7 +1,6 @@
 #include "features/shop/mall/FirstChargeModel.h"
 
 #include "game/core/GameEvents.h"
-#include "game/core/player/IPlayerSystem.h"
 #include "game/interfaces/shop/mall/IFirstChargeModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 
@@ -12,7 +11,6 @@ void FirstChargeModel::OnInit() {
     data_ = reply.data();
     SendEvent<RefreshChargeGiftUIEvent>();
     SendEvent<UnlockChangedEvent>();  // its entry appears and disappears with it
-    SendEvent<FirstRechargeReddotEvent>();
   }));
 }
 

@@ -47,7 +47,7 @@ void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
   if (std::exchange(skeleton_, row->Skeleton) != row->Skeleton)
     PlayFigure(*sgIcon, row->Skeleton + "_SkeletonData", row->Skeleton);
 
-  bool isActive = cards.IsCardActive(type), isTaken = isActive && cards.IsReceivedMonthCardReward(type);
+  bool isActive = cards.IsCardActive(type), isTaken = cards.IsReceivedMonthCardReward(type);
   goActive->SetActive(isActive);
   goInactive->SetActive(!isActive);
   int64_t end = cards.GetCardEndTime(type);
@@ -61,9 +61,9 @@ void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
   ShowItems(*goodsRoot, Cells(goods, isActive));
   ShowItems(*dailyRoot, Cells(row->DailyRewards, isTaken));
 
-  btnAction->Init(isTaken    ? "已领取"
-                  : isActive ? "领取"
-                             : GetSystem<IMallSystem>()->GetPrice(row->PackageId),
+  btnAction->Init(!isActive ? GetSystem<IMallSystem>()->GetPrice(row->PackageId)
+                  : isTaken ? "已领取"
+                            : "领取",
                   [this, type] {
                     if (GetModel<ICardModel>()->IsCardActive(type))
                       SendCommand(GameLogic::ReceiveMonthCardRewardCommand(type));
@@ -71,7 +71,7 @@ void MonthCardItem::Set(MonthCardType type, std::string_view redDotPath) {
                       SendCommand(GameLogic::BuyMonthCardCommand(type));
                   });
   btnAction->SetBackground(isActive ? Cfg::GeneralColorType::Yellow : Cfg::GeneralColorType::Purple);
-  btnAction->SetInteractable(!isTaken);
+  btnAction->SetInteractable(!isActive || !isTaken);
   btnAction->SetRedDotListener(redDotPath);
 }
 

@@ -8,7 +8,6 @@
 #include "engine/base/Format.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/shop/mall/IActivitySystem.h"
@@ -24,7 +23,6 @@ static std::string DotOf(int32_t chargeGiftId) { return fmt::format("{}/{}", Red
 
 void ChargeView::OnCreate() {
   Ui().CloseBtn->SetClick([this] { Close(); });
-  WhileOpen<RefreshChargeGiftUIEvent>(*this, [this] { RefreshUI(); });
 }
 
 void ChargeView::OnShow() {
@@ -123,9 +121,6 @@ void ChargeView::ShowFigure(const Pack& pack) {
   const auto* skin = Rows().TbCommanderSkin.GetOrDefault(pack.CommanderSkinId);
   const auto* commander = Rows().TbCommander.GetOrDefault(pack.CommanderId);
   const auto* hero = Rows().TbHero.GetOrDefault(pack.HeroId);
-  bool isHero = pack.TopRes.empty() && !skin && !commander && hero;
-  Ui().heroCard->Object().SetActive(isHero);
-  Ui().sgFigure->Object().SetActive(!isHero);
   if (!pack.TopRes.empty())
     play(*Ui().sgFigure, pack.TopRes + "_SkeletonData", "", "idle", 0.5f);
   else if (skin)
@@ -133,7 +128,7 @@ void ChargeView::ShowFigure(const Pack& pack) {
   else if (commander)
     play(*Ui().sgFigure, commander->SpineRes, "", "idle", 0.5f);
   else if (hero)
-    Ui().heroCard->Set({.HeroOrFragmentCfgId = hero->Id, .FromDrop = true});
+    play(*Ui().sgFigure, hero->SpineRes, hero->Skin, "idle", 1);
 }
 
 void ChargeView::OnClickBuyBtn() {

@@ -5,7 +5,6 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralItem.h"
 #include "ui/kit/GeneralTagToggles.h"
-#include "ui/kit/HeroItem.h"
 
 namespace Cfg {
 struct ChargeGiftActivityCfg;
@@ -16,7 +15,6 @@ namespace App::Runtime::View {
 struct ChargeViewController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> sgBg, sgFigure;
   Engine::Ref<Engine::Text> Desc1Text, Desc2Text, Desc3Text, Desc4Text, Day1Text, Day2Text, Day3Text, LockDesc;
-  Engine::Ref<HeroItem> heroCard;  // replaces the figure if a hero is offered
   Engine::Ref<GeneralItem> FirstItem;
   Engine::Ref<Engine::SceneObject> RestItems, Day2Items, Day3Items;
   Engine::Ref<GeneralButton> BuyButton;
@@ -24,8 +22,8 @@ struct ChargeViewController : UIController {
   Engine::Ref<Engine::Button> CloseBtn;
 };
 BOOST_DESCRIBE_STRUCT(ChargeViewController, (UIController),
-                      (sgBg, sgFigure, heroCard, Desc1Text, Desc2Text, Desc3Text, Desc4Text, Day1Text, Day2Text,
-                       Day3Text, LockDesc, FirstItem, RestItems, Day2Items, Day3Items, BuyButton, TagToggles, CloseBtn))
+                      (sgBg, sgFigure, Desc1Text, Desc2Text, Desc3Text, Desc4Text, Day1Text, Day2Text, Day3Text,
+                       LockDesc, FirstItem, RestItems, Day2Items, Day3Items, BuyButton, TagToggles, CloseBtn))
 
 /// The offer for first purchases: a few packs, one after another, each delivered over three days.
 class ChargeView : public Screen<ChargeViewController>, public GameController {
