@@ -4,7 +4,6 @@
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
 #include "features/shop/funds/screens/GrowthFundView.h"
 #include "game/core/AllFeatures.h"
-#include "game/core/GameEvents.h"
 #include "game/core/GameParts.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/reddots/GrowthFundPaths.h"
@@ -37,7 +36,6 @@ void AddGrowthFunds(GameParts& game) {
   game.Widgets<GrowthFundBuyItem, GrowthFundHeaderItem, GrowthFundItem, GrowthFundItemNode>();
 
   game.RedDot(OnEach<GrowthFundDataUpdateEvent>(ShowFunds));
-  game.RedDot(OnEach<UnlockChangedEvent>(ShowFunds));
 }
 
 }  // namespace App::Runtime

@@ -93,7 +93,7 @@ void GrowthFundView::RefreshHeader(const Cfg::GrowthFundCfg& fund) {
   for (size_t i = 0; i < columns; ++i) {
     const auto& look = fund.ColumnDataList[i];
     auto& head = *heads[i]->Get<GrowthFundHeaderItem>();
-    heads[i]->GetOrAdd<Engine::LayoutElement>().preferredWidth = ColumnWidth(columns, i);
+    heads[i]->GetOrAdd<Engine::LayoutElement>().preferredWidth = columns != 2 ? 360.0f : i == 0 ? 460.0f : 620.0f;
     ShowSprite(*head.bg, FindSprite(look.HeaderBg));
     ShowSprite(*head.icon, FindSprite(look.HeaderIcon));
     head.name->text = Text(look.ColumnName);
@@ -102,13 +102,18 @@ void GrowthFundView::RefreshHeader(const Cfg::GrowthFundCfg& fund) {
 
 void GrowthFundView::RefreshFooter() {
   Ui().btnOneKeyGet->Init("一键领取", [this] { GetSystem<IGrowthFundSystem>()->OneKeyGetReward(current_); });
-  auto path = std::ranges::find(GrowthFundPaths, current_, [](const auto& entry) { return entry.first; });
-  Ui().btnOneKeyGet->SetRedDotListener(path == std::end(GrowthFundPaths) ? "" : path->second);
+  std::string_view dot;  // those of the endless trials are on their tabs only
+  for (auto [type, path] : GrowthFundPaths)
+    if (type == current_ && type <= GrowthFundType::SecretDungeonToken) dot = path;
+  Ui().btnOneKeyGet->SetRedDotListener(dot);
 
   auto columns = GetModel<IGrowthFundModel>()->GetAllPurchaseCfg(current_);
   std::erase_if(columns, [this](const auto& column) {
     return !GetSystem<IMallSystem>()->GetMallItemCfg(column.Purchase->PackageId);
   });
+  bool isSingle = columns.size() == 1;
+  Ui().buttons->padding.left = Ui().buttons->padding.right = isSingle ? -100 : 0;
+  Ui().buttons->gap = isSingle ? 200 : 55;
   for (auto [button, column] : ShowEach(*Ui().buyList, columns)) {
     auto& item = *button.Get<GrowthFundBuyItem>();
     bool isBought = GetSystem<IGrowthFundSystem>()->IsPurchased(current_, column.Purchase->Id);

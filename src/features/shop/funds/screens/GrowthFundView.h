@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/Layout.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/shop/funds/screens/GrowthFundItem.h"
 #include "game/core/popups/PopupParams.h"
@@ -31,14 +32,15 @@ struct GrowthFundViewController : UIController {
   Engine::Ref<InfoButton> infoButton;
   Engine::Ref<GeneralResBar> generalResBar;
   Engine::Ref<Engine::SceneObject> body, headers, buyList;
+  Engine::Ref<Engine::LineLayout> buttons;
   Engine::Ref<GeneralButton> btnOneKeyGet;
   Engine::Ref<GeneralBack> generalBack;
   Engine::Ref<Engine::RecyclingList> listAdapter;
   Engine::Ref<Engine::Text> txtTitle, txtDescription;
 };
 BOOST_DESCRIBE_STRUCT(GrowthFundViewController, (UIController),
-                      (imgHeaderBg, imgContentBg, infoButton, generalResBar, body, headers, buyList, btnOneKeyGet,
-                       generalBack, listAdapter, txtTitle, txtDescription))
+                      (imgHeaderBg, imgContentBg, infoButton, generalResBar, body, headers, buyList, buttons,
+                       btnOneKeyGet, generalBack, listAdapter, txtTitle, txtDescription))
 
 /// Shows one growth fund at a time, with its rows of rewards and the buttons that buy columns.
 class GrowthFundView : public RecordScreen<GrowthFundViewController, GrowthFundViewParam>, public GameController {

@@ -34,7 +34,7 @@ void GiftPackItem::SetData(const GiftPackItemViewModel& data) {
   button->Init(data.ButtonIcon, data.ButtonName, data.OnPurchase);
   button->SetBackground(data.ButtonBgColorType);
   button->ActiveIcon(data.ButtonIcon.has_value());
-  button->SetInteractable(data.Status == GiftPackStatus::CanReceive);
+  button->SetInteractable(!isDone);
   button->SetRedDotListener(data.RedDotPath);
   ShowItems(*itemRoot, data.Items);
   goLock->SetActive(isDone);
