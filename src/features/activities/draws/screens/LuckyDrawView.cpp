@@ -172,7 +172,6 @@ void LuckyDrawView::ShowResult(const std::vector<int32_t>& poolIds, const Protob
       if (place < Prizes().size()) places.push_back(place);
     }
   if (places.empty()) return Finish();
-  ViewUtility::CloseView("CombatCapacityChangeView");  // it would give away the result
   Ui().goMask->SetActive(true);
   Reveal(std::move(places)).Forget();
 }

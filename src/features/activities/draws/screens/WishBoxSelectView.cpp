@@ -22,8 +22,9 @@ using namespace Modules;
 
 void WishHeroItem::SetData(const WishHeroData& data) {
   hero->Set(data.Hero);
+  hero->progressBar->Object().SetActive(data.IsOwned);
   goSelected->SetActive(data.IsSelected);
-  goNotOwned->SetActive(!data.Hero.Hero);
+  goNotOwned->SetActive(!data.IsOwned);
 }
 
 void WishEquipItem::SetData(const WishEquipData& data) {
@@ -47,21 +48,21 @@ void WishBoxSelectView::Select(int32_t itemId) {
 
 void WishBoxSelectHeroView::Fill(const OperationActivityWishBoxData& activity, const Cfg::WishBoxCfg& box) {
   IItemSystem& items = *GetSystem<IItemSystem>();
-  IHeroModel* heroes = GetModel<IHeroModel>();
+  const IHeroModel& heroes = *GetModel<IHeroModel>();
   std::vector<WishHeroData> cells;
   for (const auto* item : items.GetCfgs(box.WishItemType, box.Quality)) {
     auto hero = std::ranges::find(Rows().TbHero.DataList(), item->ID, &Cfg::HeroCfg::ItemId);
     if (hero == Rows().TbHero.DataList().end()) continue;
     int64_t fragments = items.GetItemCount(hero->FragmentItemId);
-    // Heroes that the player doesn't own are shown in full colour, too.
-    WishHeroData cell{.Hero = {.HeroOrFragmentCfgId = hero->Id, .FromDrop = true},
+    const HeroDbModel* mine = heroes.GetHero(hero->Id);
+    if (!mine) continue;
+    const auto* next = GetSystem<IHeroSystem>()->GetNextLevelCfg(*mine);
+    WishHeroData cell{.Hero = {.HeroOrFragmentCfgId = hero->Id,
+                               .Hero = {{.Level = mine->Level,
+                                         .Fragments = fragments,
+                                         .NextLevelFragments = next ? next->Fragment : 0}}},
+                      .IsOwned = mine->IsOwned,
                       .IsSelected = activity.CurrSelectItem == item->ID};
-    const HeroDbModel* mine = heroes ? heroes->GetHero(hero->Id) : nullptr;
-    if (mine && mine->IsOwned) {
-      const auto* next = GetSystem<IHeroSystem>()->GetNextLevelCfg(*mine);
-      cell.Hero.FromDrop = false;
-      cell.Hero.Hero = {.Level = mine->Level, .Fragments = fragments, .NextLevelFragments = next ? next->Fragment : 0};
-    }
     cell.Hero.OnClick = [this, id = item->ID, fragments] {
       HeroItemTipsExtraData tips;
       tips.CustomButtonText = "选择";

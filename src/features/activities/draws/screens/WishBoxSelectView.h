@@ -11,7 +11,7 @@ namespace App::Runtime::View {
 
 struct WishHeroData {
   HeroItemData Hero;
-  bool IsSelected = false;
+  bool IsOwned = false, IsSelected = false;
 };
 
 class WishHeroItem : public Engine::Component {
