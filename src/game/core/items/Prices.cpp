@@ -26,7 +26,9 @@ const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost) {
   return ticket.Id && Items().IsEnough(ticket.Id, ticket.Num) ? ticket : cost.CommonCost;
 }
 
-void TellShortage(int32_t itemId) { Helper::StaticHelper::ShowToast(Engine::Format(Text("{0}不足"), NameOf(itemId))); }
+void TellShortage(int32_t itemId, std::string_view words) {
+  Helper::StaticHelper::ShowToast(Engine::Format(Text(words), NameOf(itemId)));
+}
 
 bool TicketSale::IsPossible() const { return Left.value_or(1) > 0 && Items().IsEnough(Price.Id, Price.Num); }
 

@@ -19,8 +19,9 @@ std::string PriceText(const Cfg::item::Simple& price);
 /// What a draw costs the player now: tickets, as long as he has enough.
 const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost);
 
-/// Tells the player which item he is short of, in the same words everywhere.
-void TellShortage(int32_t itemId);
+/// Tells the player which item he is short of. The shop has words of its own.
+void TellShortage(int32_t itemId, std::string_view words = "{0}不足");
+inline constexpr std::string_view ShopShortage = "{0} 不足！";
 
 /// A ticket offered to a player who wants to enter a mode but has none.
 struct TicketSale {

@@ -206,7 +206,7 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   Find<ShopLotterySuccessView>()->Close();
   Step(0.6);
   Press(*ui.LotteryBoxItem->btnTen);
-  EXPECT_EQ(Toasts(), "钻石不足");
+  EXPECT_EQ(Toasts(), "钻石 不足！");
   ViewUtility::CloseView("GiftPackPopupView");  // an offer of what he has run out of
   Step(0.6);
   Give({{Pearl, 10}});

@@ -63,7 +63,7 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   EXPECT_EQ(Model().GetLotteryPoolLevelNum(LotteryPoolType::SpadesHeroPool), 10) << "they share their level";
 
   Press(*result->Ui().LotteryAgainBtn);
-  EXPECT_EQ(Toasts(), "钻石不足");
+  EXPECT_EQ(Toasts(), "钻石 不足！");
   EXPECT_EQ(std::ranges::count(told, "pop HeroLottery"), 1);
 
   Give({{Gem, 5000}});

@@ -23,7 +23,7 @@ namespace Events = GameLogic::OperationActivity;
 
 void WishBoxView::OnCreate() {
   WhileOpen<Events::WishBoxFaildLotteryEvent>(*this, [](const auto& event) {
-    if (event.ItemCfg) TellShortage(event.ItemCfg->ID);
+    if (event.ItemCfg) TellShortage(event.ItemCfg->ID, ShopShortage);
   });
   // Registered even while the screen is closed: if the player has left before the answer, nothing else shows the prize.
   RegisterEvent<Events::WishBoxSuccessLotteryEvent>([this](const Events::WishBoxSuccessLotteryEvent& result) {

@@ -30,7 +30,7 @@ void ShopLotteryView::OnCreate() {
         .Forget();
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   RegisterEvent<FaildLotteryEvent>([](const FaildLotteryEvent& event) {
-    TellShortage(event.ItemCfg->ID);
+    TellShortage(event.ItemCfg->ID, ShopShortage);
   }).UnregisterWhenGameObjectDestroyed(Ui().Object());
   Ui().scrollView->onScrolled.Add(
       [this](auto) { Ui().ArrowDown->SetActive(Ui().scrollView->VerticalPosition() > 0.5f); });

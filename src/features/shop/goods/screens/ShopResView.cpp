@@ -35,7 +35,7 @@ void ShopResItem::SetFree(const ShopResCfg& row) {
   goDiscount->SetActive(false);
   txtVip->Object().SetActive(false);
   goSoldOut->SetActive(isDone);
-  txtPrice->text = Text("免费");
+  txtPrice->text = isDone ? "" : Text("免费");
   txtLeft->Object().SetActive(isAd && !isFree);
   txtLeft->text = fmt::format("{}/{}", adverts, row.GetTimes.AdTimes);
   btnAction->SetClick([this, isDone, isFree, id = row.Id] {

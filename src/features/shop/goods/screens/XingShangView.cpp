@@ -54,7 +54,7 @@ void XingShangResItem::Buy(const Protobuf::XingShangResInfo& offer) {
   IEquipSystem* equipment = GetSystem<IEquipSystem>();
   if (item && item->Type == Cfg::ItemType::Equip && equipment && equipment->EquipContentIsMax())
     return StaticHelper::ShowToast("装备背包已满请清理后再试");
-  if (!items.IsEnough(row->CostItem.Id, row->CostItem.Num)) return TellShortage(row->CostItem.Id);
+  if (!items.IsEnough(row->CostItem.Id, row->CostItem.Num)) return TellShortage(row->CostItem.Id, ShopShortage);
   SendCommand(GameLogic::ExchangXingShangResCommand(offer.parent_id(), offer.id()));
 }
 
@@ -98,7 +98,7 @@ void XingShangView::Refresh() {
   if (model.XingShangFreeRefreshNum() > 0) return SendCommand(GameLogic::RefreshXingShangResCommand(true));
   if (model.XingShangRefreshNum() < 1) return StaticHelper::ShowToast("今日刷新次数已用完！");
   const IItemSystem& items = *GetSystem<IItemSystem>();
-  if (!items.IsEnough(cost.Id, cost.Num)) return TellShortage(cost.Id);
+  if (!items.IsEnough(cost.Id, cost.Num)) return TellShortage(cost.Id, ShopShortage);
   SendCommand(GameLogic::RefreshXingShangResCommand(false));
 }
 
