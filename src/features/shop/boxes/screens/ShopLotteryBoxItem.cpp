@@ -56,8 +56,9 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
       Engine::Format(Text("十连必出 {0}"), InColor(qualities.GetColorString(Cfg::QualityType::SR), name + " SR."));
   if (desc.BaoDiNeedLotteryCount > 0)
     txtDesc->text +=
-        "\n" + Engine::Format(Text("最多再抽 {0} 次 获得 {1}"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
-                              InColor(qualities.GetColorString(Cfg::QualityType::SSR), name + "SSR"));
+        "\n" +
+        Engine::Format(Text("最多再抽 {0} 次 获得 {1}"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
+                       InColor(qualities.GetColorString(Cfg::QualityType::SSR), Engine::Format(Text("{0}SSR"), name)));
   goEquipStep->SetActive(!desc.EquipStep.empty());
   txtEquipStep->text = desc.EquipStep;
   goTime->SetActive(desc.EndTime > 0);
