@@ -380,10 +380,9 @@ void HeroSystem::UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callb
   if (!cost) return;
   if (GetSystem<IItemSystem>()->GetItemCount(cost->Id) < cost->Num) return StaticHelper::ShowToast("材料不足");
   GetUtility<ApiEndPoint>()->HeroApi->UpgradeHeroSkinStar(skinId, [=, this](const Reply& reply) {
-    if (reply.ShowRefusal()) return;
+    if (!reply.Succeeded()) return;
     StoreSkin(skinId, 1, {});
     SendEvent<HeroSkinUpgradeRedDotEvent>();
-    SendEvent<CombatCapacityChangeEvent>();
     if (callback) callback();
     Engine::Log::Info("{}", Text("英雄皮肤升星成功"));
   });
@@ -391,7 +390,7 @@ void HeroSystem::UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callb
 
 void HeroSystem::HeroSkinWear(int32_t skinId, std::function<void()> callback) {
   GetUtility<ApiEndPoint>()->HeroApi->HeroSkinWear(skinId, [=, this](const Reply& reply) {
-    if (reply.ShowRefusal()) return;
+    if (!reply.Succeeded()) return;
     StoreSkin(skinId, 0, true);
     if (callback) callback();
     Engine::Log::Info("英雄皮肤穿戴成功");
@@ -400,7 +399,7 @@ void HeroSystem::HeroSkinWear(int32_t skinId, std::function<void()> callback) {
 
 void HeroSystem::HeroSkinUnWear(int32_t skinId, std::function<void()> callback) {
   GetUtility<ApiEndPoint>()->HeroApi->HeroSkinUnWear(skinId, [=, this](const Reply& reply) {
-    if (reply.ShowRefusal()) return;
+    if (!reply.Succeeded()) return;
     StoreSkin(skinId, 0, false);
     if (callback) callback();
   });

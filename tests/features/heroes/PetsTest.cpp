@@ -20,7 +20,7 @@ TEST_F(GrowthTest, PetsAreWonAndGoAlong) {
   EXPECT_EQ(Toasts(), "功能未解锁") << "whatever a client asks for";
   PassChapter(3);
 
-  EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("star", "power"));
+  EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("star"));
   EXPECT_EQ(model.GetPetPassiveSkill(Pet(Dragon)).size(), 1u);
   EXPECT_EQ(model.GetPetActiveSkill(Pet(Dragon)).size(), 0u);
   Do(PetUpgradeStarCommand(Pet(Dragon)));
@@ -31,13 +31,13 @@ TEST_F(GrowthTest, PetsAreWonAndGoAlong) {
   EXPECT_THAT(Do(PetUpgradeStarCommand(Pet(Dragon))), ElementsAre("Pet star is max."));
 
   Do(PetUpgradeStarCommand(Pet(Owl)));
-  EXPECT_THAT(Do(PetGoIntoBattleCommand(Pet(Dragon))), ElementsAre("battle", "power"));
+  EXPECT_THAT(Do(PetGoIntoBattleCommand(Pet(Dragon))), ElementsAre("battle"));
   Do(PetGoIntoBattleCommand(Pet(Owl)));
   EXPECT_FALSE(Pet(Dragon).is_go_into_battle());
   Enter();
   EXPECT_EQ(model.GetInBattlePet()->cfg_id(), Owl);
   EXPECT_EQ(model.GetOwnedPets().size(), 2u);
-  EXPECT_THAT(Do(PetGoOffBattleCommand(Pet(Owl))), ElementsAre("rest", "power"));
+  EXPECT_THAT(Do(PetGoOffBattleCommand(Pet(Owl))), ElementsAre("rest"));
   EXPECT_EQ(model.GetInBattlePet(), nullptr);
 }
 

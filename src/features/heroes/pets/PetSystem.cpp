@@ -5,7 +5,6 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "features/heroes/pets/PetViewParams.h"
-#include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -26,7 +25,6 @@ void PetSystem::On() {
     }
     GetModel<IPetModel>()->UpdatePetData(reply.model());
     SendEvent(Event{*Model().GetPetData(reply.model().cfg_id())});
-    SendEvent<CombatCapacityChangeEvent>();
   }));
 }
 
