@@ -90,7 +90,7 @@ void BondUpgradesView::Draw(int32_t stage) {
   auto second = GetSystem<IBondAwakenSystem>()->GetUnlockDesc(Params().Type, stage + 1, 1);
   Ui().condition_1->text = first.Text;
   Ui().condition_2->text = second.Text;
-  Ui().Icon_1->SetActive(first.IsMet && !first.Text.empty());
+  Ui().Icon_1->SetActive(first.IsMet);
   Ui().Icon_2->SetActive(second.IsMet && !second.Text.empty());
   DrawButton(stage, first.IsMet && second.IsMet);
 }

@@ -46,7 +46,8 @@ void HeroBondTipsView::Draw() {
     ShowSprite(*Ui().imgTop, FindSprite(GetModel<IQualityModel>()->GetHeroTipsHeader(row.Quality[head])));
   HeroBondDbModel shown{.BondType = row.Type, .BondLevel = param.Awakened};
   Ui().heroBondItem->Set(row, &shown, param.ShowReward, head);
-  Ui().heroBondItem->_btn->SetClick({});  // these are its tips
+  // A tap would open these tips again without `OnCloseAction`, and leave the battle paused.
+  Ui().heroBondItem->_btn->SetClick({});
   Ui().txtName->text = Text(GetSystem<IHeroSystem>()->GetBondName(row.Type, head));
 
   std::string numbers;

@@ -2,19 +2,13 @@
 
 #include "config/Enumerations.h"
 #include "config/units/Heroes.h"
-#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
-#include "game/interfaces/heroes/HeroEvents.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 
 using Cfg::HeroBondClass;
-
-void HeroBondView::OnCreate() {
-  WhileOpen<Modules::HeroBondAwakenRedDotEvent>(*this, [this] { ShowBonds(); });
-}
 
 void HeroBondView::OnShow() {
   Ui().generalBack->Set([this] { Close(); });
@@ -32,10 +26,7 @@ void HeroBondView::OnShow() {
     if (widget) widget->text = Text(text);
   // Its buttons open pages of the lobby, which must not happen during a battle.
   if (auto* resources = ViewObject()->FindBelow("resBar")) resources->SetActive(!Params().OnClose);
-  ShowBonds();
-}
 
-void HeroBondView::ShowBonds() {
   const Modules::IHeroModel& model = *GetModel<Modules::IHeroModel>();
   const std::pair<Engine::SceneObject*, HeroBondClass> groups[] = {
       {Ui().pairsRoot.Get(), HeroBondClass::Pairs},

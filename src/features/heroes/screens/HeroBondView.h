@@ -21,12 +21,8 @@ BOOST_DESCRIBE_STRUCT(HeroBondViewController, (UIController),
 /// All bonds, by poker pattern.
 class HeroBondView : public RecordScreen<HeroBondViewController, HeroBondViewParam>, public GameController {
  protected:
-  void OnCreate() override;
   void OnShow() override;
   void OnClose() override;
-
- private:
-  void ShowBonds();
 };
 
 }  // namespace App::Runtime::View

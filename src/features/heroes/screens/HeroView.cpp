@@ -64,11 +64,6 @@ void HeroView::OnShow() {
   Ui().togAll->SetOn(true);
   ShowTexts();
   ShowHeroes(false);
-  // Those who can rise may stand further down, as beginners raise their lowest ranks first.
-  auto able = GetSystem<IHeroSystem>()->GetAllCanUpgradeHeroes();
-  auto heroes = GetModel<IHeroModel>()->GetAllHeroes();
-  auto first = able.empty() ? heroes.end() : std::ranges::find(heroes, able.front().CfgId, &HeroDbModel::CfgId);
-  if (first != heroes.end()) Ui().heroGridAdapter->ScrollTo(static_cast<int>(first - heroes.begin()), 1);
 }
 
 void HeroView::ShowTexts() {
