@@ -136,7 +136,7 @@ TEST_F(GrowthTest, TheDivinerRises) {
   Settle();
   Settle();
   EXPECT_EQ(Count(Fire), 2) << "one was enough";
-  EXPECT_THAT(std::exchange(told, {}), ElementsAre("sooner", "unlocks", "upgraded")) << "the end is asked for at once";
+  EXPECT_THAT(std::exchange(told, {}), ElementsAre("sooner", "upgraded")) << "the end is asked for at once";
   EXPECT_EQ(RuneData().DivinerLevel, 2);
   EXPECT_EQ(RuneData().CurDivinationCount, 0);
 

@@ -40,7 +40,6 @@ void RuneSystem::OnInit() {
         data->IsUpdatingDivinerLevel = end.is_updating_diviner_level();
         data->DivinerLevel = end.diviner_level();
         data->CurDivinationCount = end.cur_divination_count();
-        SendEvent<UnlockChangedEvent>();
         SendEvent<RuneDivinerUpgradeEndEvent>();
         SendEvent<RuneRedDotEvent>();
       }));

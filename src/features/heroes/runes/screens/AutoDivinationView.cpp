@@ -145,7 +145,6 @@ void AutoDivinationView::SetOptionList(Type type) {
       const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
       if (option.condition && !unlocks.IsUnlocked(ToConditionPtr(*option.condition)))
         return Helper::StaticHelper::ShowToast(unlocks.GetUnlockDesc(ToConditionPtr(*option.condition)));
-      if (GetModel<IRuneModel>()->GetCurAutoDivinationOption(type) == option.value) return HideOptionList();
       SendCommand(RuneSetAutoDivinationOptionCommand(type, option.value));
     });
   }

@@ -142,7 +142,7 @@ void RuneDivinerView::SetNormalUpgrade() {
   if (!row) return;
   Ui().txtUpgradeTakeTime->text = Labelled("升级所需时间", InGreen(UpgradeTimeText(row->UpgradeTakeTime)));
   Ui().txtLevelLimitBefore->text = std::to_string(row->RuneLevelLimit);
-  Ui().txtLevelLimitAfter->text = next ? std::to_string(next->RuneLevelLimit) : Text("已达上限");
+  Ui().txtLevelLimitAfter->text = next ? std::to_string(next->RuneLevelLimit) : "Max";
   Ui().txtDivinationCount->text =
       Engine::Format(Text("占卜 {0} 次（{1}/{0}）"), row->DivinationCount, data.CurDivinationCount);
   const auto* item = items.GetCfg(row->UpgradeCost.Id);

@@ -55,7 +55,7 @@ static void OpenFunds(FeatureType) {
   using Cfg::GrowthFundType;
   ViewUtility::OpenView(
       "GrowthFundView",
-      GrowthFundViewParam{{{GrowthFundType::RuneToken, std::string(RedDotPaths::RUNE_TOKEN_TRAINEE)},
+      GrowthFundViewParam{{{GrowthFundType::RuneToken, std::string(RedDotPaths::RUNE_TOKEN)},
                            {GrowthFundType::RuneMasterToken, std::string(RedDotPaths::RUNE_TOKEN_MASTER)},
                            {GrowthFundType::RuneLegondToken, std::string(RedDotPaths::RUNE_TOKEN_LEGEND)}}})
       .Forget();
