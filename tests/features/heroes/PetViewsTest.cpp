@@ -20,7 +20,7 @@ TEST_F(PetViewsTest, APetIsWonAndTakenAlong) {
   Step(0.5);
   EXPECT_EQ(ui.petInfo->txtName->text, "小藤龙");
   EXPECT_EQ(ui.btnUpgradeStar->name->text, "解锁");
-  EXPECT_EQ(ui.txtLockedAttr->text, "梅花刷新概率 +4%");
+  EXPECT_EQ(ui.txtLockedAttr->text, "梅花 刷新概率 +4%");
   EXPECT_FALSE(ui.btnBattle->Object().IsActive());
   Picture("PetLocked");
   Press(*ui.btnUpgradeStar);

@@ -15,7 +15,7 @@ using testing::IsEmpty;
 
 TEST_F(GrowthTest, RunesAreDrawnWornAndReplaced) {
   Do(RuneDivinationCommand(false));
-  EXPECT_EQ(Toasts(), "占卜石不足");
+  EXPECT_EQ(Toasts(), "占卜石 不足");
   EXPECT_FALSE(Diviner().CanDivination()) << "the feature is locked, too";
   PassChapter(7);
   Give({{Stone, 200}});

@@ -20,7 +20,7 @@ std::string PriceText(const Cfg::item::Simple& price);
 const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost);
 
 /// Tells the player which item he is short of. The shop has words of its own.
-void TellShortage(int32_t itemId, std::string_view words = "{0}不足");
+void TellShortage(int32_t itemId, std::string_view words = "{0} 不足");
 inline constexpr std::string_view ShopShortage = "{0} 不足！";
 
 /// A ticket offered to a player who wants to enter a mode but has none.

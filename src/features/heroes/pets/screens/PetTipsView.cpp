@@ -38,7 +38,7 @@ void PetTipsView::OnShow() {
   PlayFigure(*Ui().sgIcon, row->SpineRes);
   Ui().txtName->text = Text(row->Name);
   Ui().starBar->Set(std::max(pet.star(), 1), model.GetMaxStar(pet));
-  Ui().txtAttrTitle->text = Engine::Format(Text("与【{0}】一同上阵，概率翻倍"), CompanionName(row->Attr));
+  Ui().txtAttrTitle->text = Engine::Format(Text("与{0}一同上阵概率翻倍"), CompanionName(row->Attr));
   Ui().txtAttrType->text = RecruitChanceText(row->Attr);
   Ui().txtAttrValue->text = PetBonus(row->Attr, pet.star());
 

@@ -65,7 +65,8 @@ void PetView::Choose(int32_t id) {
 void PetView::SetAttrAndSkill(const Pet& pet) {
   const IPetModel& model = *GetModel<IPetModel>();
   const Cfg::PetAttr& attr = model.GetPetCfg(pet.cfg_id())->Attr;
-  std::string chance = RecruitChanceText(attr);
+  std::string suit = Text(GetSystem<IPetSystem>()->GetPetAttrTypeName(attr.Type));
+  std::string chance = Engine::Format(Text("{0} 刷新概率"), suit);
   bool isOwned = pet.star() > 0, isGrowing = isOwned && pet.star() < model.GetMaxStar(pet);
   Ui().goUnlockedAttr->SetActive(isGrowing);
   Ui().goLockedAttr->SetActive(!isGrowing);
@@ -94,7 +95,7 @@ void PetView::SetCommon(const Pet& pet) {
   Ui().petInfo->Set(pet);
   const Cfg::PetAttr& attr = GetModel<IPetModel>()->GetPetCfg(pet.cfg_id())->Attr;
   ShowSprite(*Ui().desk, FindSprite(DeskOf(attr.Type)));
-  Ui().txtTips->text = Engine::Format(Text("与【{0}】一同上阵，概率翻倍"), CompanionName(attr));
+  Ui().txtTips->text = Engine::Format(Text("与【{0}】一同上阵概率翻倍"), CompanionName(attr));
 
   bool isInBattle = pet.is_go_into_battle();
   Ui().btnBattle->Object().SetActive(pet.star() > 0);
