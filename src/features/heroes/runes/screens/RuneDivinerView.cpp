@@ -26,8 +26,6 @@ namespace App::Runtime::View {
 using namespace Modules;
 using namespace GameLogic;
 
-namespace {}  // namespace
-
 int64_t RemainingUpgradeTime(const IRuneModel& model) {
   const RuneSystemDataDbModel* data = model.GetRuneSystemData();
   if (!data || !data->IsUpdatingDivinerLevel) return 0;
