@@ -26,9 +26,8 @@ void CommanderModel::OnInit() {
 void CommanderModel::UpdateData(const Protobuf::CommanderDataResponse& data) {
   commanders_.clear();
   for (const auto& commander : data.list()) Store(FromServer(commander));
-  bool isOneChosen = GetBattleCommander() != nullptr;
   for (const auto& row : RowsOf(&Cfg::Tables::TbCommander))
-    if (!GetCommander(row.Id)) Store({.CfgId = row.Id, .IsGoIntoBattle = !isOneChosen && row.DefaultGoIntoBattle});
+    if (!GetCommander(row.Id)) Store({.CfgId = row.Id, .IsGoIntoBattle = row.DefaultGoIntoBattle});
 }
 
 void CommanderModel::UpdateCommander(const Protobuf::CommanderDbModelPb& model) {

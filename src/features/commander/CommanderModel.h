@@ -1,6 +1,5 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/IClearData.h"
 #include "game/interfaces/commander/ICommanderModel.h"
 
 namespace App::Protobuf {
@@ -9,7 +8,7 @@ class CommanderDataResponse;
 
 namespace App::Runtime::Modules {
 
-class CommanderModel : public Brook::Runtime::AbstractModel, public ICommanderModel, public IClearData {
+class CommanderModel : public Brook::Runtime::AbstractModel, public ICommanderModel {
  public:
   void UpdateCommander(const Protobuf::CommanderDbModelPb& model) override;
 
@@ -33,9 +32,6 @@ class CommanderModel : public Brook::Runtime::AbstractModel, public ICommanderMo
   using ICommanderModel::GetStarData;
   const Cfg::CommanderStarData* GetStarData(const CommanderDbModel& commander, int32_t star) const override;
   const Cfg::CommanderSkinCfg* GetCommanderSkinCfg(const CommanderDbModel& commander) const override;
-
-  /// Another account has its own commanders.
-  void ClearData() override { commanders_.clear(); }
 
  protected:
   void OnInit() override;

@@ -41,15 +41,6 @@ void IndividuationModel::LoadData(const Protobuf::GetIndividuationDataResponse& 
   Replace(nickNames_, data.already_have_nick_name());
 }
 
-void IndividuationModel::ClearData() {
-  playerName_.clear();
-  headPortrait_ = headFrame_ = nickName_ = todayCanRenameNum_ = 0;
-  isChangedName_ = false;
-  headPortraits_.clear();
-  headFrames_.Clear();
-  nickNames_.Clear();
-}
-
 void IndividuationModel::AddHeadPortrait(int32_t id) {
   if (!IsHaveHeadPortrait(id)) headPortraits_.push_back(id);
 }

@@ -1,13 +1,12 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/IClearData.h"
 #include "game/core/OrderedMap.h"
 #include "game/interfaces/looks/IIndividuationModel.h"
 #include "game/records_shop.pb.h"
 
 namespace App::Runtime::Modules {
 
-class IndividuationModel : public Brook::Runtime::AbstractModel, public IIndividuationModel, public IClearData {
+class IndividuationModel : public Brook::Runtime::AbstractModel, public IIndividuationModel {
  public:
   using HeadFrameDataInfo = Protobuf::HeadFrameDataInfo;
   using NickNameDataInfo = Protobuf::NickNameDataInfo;
@@ -41,9 +40,6 @@ class IndividuationModel : public Brook::Runtime::AbstractModel, public IIndivid
 
   const Cfg::SpriteAtlasData* GetPlayerHeadPortrait(int32_t id) const override;
   const Cfg::SpriteAtlasData* GetPlayerHeadFrame(int32_t id) const override;
-
-  /// Another account has its own looks.
-  void ClearData() override;
 
  protected:
   void OnInit() override {}

@@ -77,7 +77,6 @@ TEST_F(CommanderTest, TheServersChoiceOfACommanderCounts) {
   EXPECT_EQ(tell(), Rowen) << "by default";
   commander.set_is_go_into_battle(true);
   EXPECT_EQ(tell(), Vera);
-  EXPECT_FALSE(Commander(Rowen).IsGoIntoBattle);
   EXPECT_EQ(Game().GetModel<ICommanderModel>()->GetOwnedCommanders().size(), 1u);
 }
 

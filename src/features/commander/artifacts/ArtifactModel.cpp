@@ -12,13 +12,6 @@ Cfg::QualityType QualityOf(const ArtifactDbModel& artifact) {
   return item ? item->Quality : Cfg::QualityType::N;
 }
 
-void ArtifactModel::ClearData() {
-  artifacts_.clear();
-  inBattle_.clear();
-  currentBattleArtifact_ = 0;
-  isHaveNew_ = false;
-}
-
 void ArtifactModel::OnGameConfigLoaded() {
   for (auto& [id, artifact] : artifacts_) artifact.Cfg = GetCfg(id);
   if (!artifacts_.empty()) AddMissing();

@@ -3,11 +3,10 @@
 
 #include "features/commander/artifacts/IArtifactModel.h"
 #include "framework/base/architecture/Architecture.h"
-#include "game/core/IClearData.h"
 
 namespace App::Runtime::Modules {
 
-class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactModel, public IClearData {
+class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactModel {
  public:
   void OnGameConfigLoaded() override;
   void UpdateData(const Protobuf::GetArtifactDataResponse& data) override;
@@ -32,9 +31,6 @@ class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactMode
   int32_t MaxLevel() const override;
   int32_t MaxStarLevel() const override;
   const Cfg::ArtifactConstantCfg& ArtifactConstant() const override;
-
-  /// Another account has its own artifacts.
-  void ClearData() override;
 
  protected:
   void OnInit() override {}
