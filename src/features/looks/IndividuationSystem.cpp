@@ -11,7 +11,6 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/interfaces/chapters/ChapterEvents.h"
 #include "game/interfaces/looks/IndividuationEvents.h"
 #include "game/looks.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -47,8 +46,6 @@ void IndividuationSystem::OnInit() {
     TellPower(shownPower_);
   }));
   handlers_.Add(RegisterEvent<CombatCapacityChangeEvent>([this] { ShowCombatCapacityChange(); }));
-  // A chapter may unlock features that increase the battle power, such as the wall.
-  handlers_.Add(RegisterEvent<ChapterPassedRefreshEvent>([this] { SendEvent<CombatCapacityChangeEvent>(); }));
 }
 
 // --- The name

@@ -2,7 +2,6 @@
 
 #include "features/commander/CommanderCommands.h"
 #include "features/looks/IndividuationCommands.h"
-#include "game/interfaces/chapters/ChapterEvents.h"
 #include "game/interfaces/commander/ICommanderModel.h"
 #include "net/feature_api/ShopApis.h"
 #include "ui/main/power/CombatCapacityChangeView.h"
@@ -99,11 +98,6 @@ TEST_F(LooksTest, MoreBattlePowerIsShownOnce) {
   int64_t told = Find<View::CombatCapacityChangeView>()->Params().CurrCombatCapacity;
   Step(0.4);
   EXPECT_EQ(told, Game().GetSystem<IAttrSystem>()->GetBattlePower());
-}
-
-TEST_F(LooksTest, WhatAChapterOpensMayMakeStronger) {
-  Game().SendEvent(ChapterPassedRefreshEvent{});
-  EXPECT_THAT(told, ElementsAre("power"));
 }
 
 }  // namespace
