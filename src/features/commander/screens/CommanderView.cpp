@@ -51,7 +51,6 @@ void CommanderView::OnCreate() {
       [this] { ViewUtility::OpenView("CommanderSkinView", CommanderSkinViewParam{selected_}).Forget(); });
   Ui().btnPet->SetClick([] { ViewUtility::OpenView("PetView").Forget(); });
   Ui().btnPetRedDotListener->UpdateListener(RedDotPaths::COMMANDER_PET);
-  Ui().petLock->Set(Cfg::FeatureType::Pet);
 }
 
 void CommanderView::OnShow() {

@@ -3,7 +3,6 @@
 #include "features/commander/screens/CommanderRoleItem.h"
 #include "game/core/popups/PopupParams.h"
 #include "game/interfaces/commander/CommanderViewParams.h"
-#include "ui/kit/FeatureLock.h"
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
@@ -20,7 +19,6 @@ struct CommanderViewController : UIController {
   Engine::Ref<Engine::SkeletonGraphic> petSG;
   Engine::Ref<Engine::Button> btnBattle, btnSkin, btnPet;
   Engine::Ref<RedDotListener> BtnSkinRedDotListener, btnPetRedDotListener;
-  Engine::Ref<FeatureLock> petLock;
   Engine::Ref<GeneralButton> btnUpgradeLevel, btnUpgradeStar;
   Engine::Ref<Engine::Text> txtAttackBefore, txtAttackAfter, txtLevelBefore, txtLevelAfter, txtAttackAdditionBefore,
       txtAttackAdditionAfter, txtEffect, txtCommanderTips, txtBattle, txtPet, txtSkin, txtLvLabel, txtLvMulti,
@@ -29,8 +27,8 @@ struct CommanderViewController : UIController {
 BOOST_DESCRIBE_STRUCT(CommanderViewController, (UIController),
                       (resBar, generalBack, commanderInfo, desk, btnBattleImage, goPet, goUpgradeLevel, goUpgradeStar,
                        skillItemRoot, levelCostItemRoot, starCostItemRoot, roleItemRoot, effectGroup, starButtonGroup,
-                       petSG, btnBattle, btnSkin, btnPet, BtnSkinRedDotListener, btnPetRedDotListener, petLock,
-                       btnUpgradeLevel, btnUpgradeStar, txtAttackBefore, txtAttackAfter, txtLevelBefore, txtLevelAfter,
+                       petSG, btnBattle, btnSkin, btnPet, BtnSkinRedDotListener, btnPetRedDotListener, btnUpgradeLevel,
+                       btnUpgradeStar, txtAttackBefore, txtAttackAfter, txtLevelBefore, txtLevelAfter,
                        txtAttackAdditionBefore, txtAttackAdditionAfter, txtEffect, txtCommanderTips, txtBattle, txtPet,
                        txtSkin, txtLvLabel, txtLvMulti, txtAttackLabel))
 
