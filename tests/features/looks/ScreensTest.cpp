@@ -169,6 +169,7 @@ TEST_F(LookScreensTest, ATitleIsChosen) {
   ASSERT_TRUE(looks);
   auto& ui = looks->Ui();
   auto cells = [&] { return ui.list->Object().GetAllBelow<LookCell>(); };
+  Press(*ui.NickNameTog);
   ASSERT_EQ(cells().size(), 5u);
   EXPECT_FALSE(ui.UseBtn->Object().IsActive());
   Press(*cells()[0]);
@@ -181,20 +182,15 @@ TEST_F(LookScreensTest, ATitleIsChosen) {
   Picture("Titles");
   Press(*cells()[1]);
   EXPECT_FALSE(ui.UseBtn->Object().IsActive());
-  Press(*ui.HeadPortraitTog);
-  EXPECT_EQ(cells().size() > 10, true);
-  Picture("Looks");
   looks->Close();
   Step(0.5);
   EXPECT_EQ(page.Ui().txtTitle->text, "城墙守望");
   Picture("PlayerWithTitle");
 
   Press(*page.Ui().btnTitle);
-  EXPECT_TRUE(ui.NickNameTog->IsOn()) << "it opens with the titles again";
-  EXPECT_FALSE(ui.HeadPortraitTog->IsOn());
-  EXPECT_EQ(cells().size(), 5u);
-  EXPECT_EQ(ui.Name->text, "城墙守望");
-  Picture("TitlesAgain");
+  EXPECT_TRUE(ui.HeadPortraitTog->IsOn()) << "it always begins with the portraits";
+  EXPECT_GT(cells().size(), 10u);
+  Picture("Looks");
 }
 
 TEST_F(LookScreensTest, PlayersSeeEachOther) {

@@ -68,11 +68,8 @@ void IndividuationSettingView::OnCreate() {
 
 void IndividuationSettingView::OnShow() {
   for (LookKind kind : {HeadPortrait, HeadFrame, NickName}) Chosen(kind) = WornLook(kind);
-  LookKind first = Params().Tab;
-  Ui().HeadPortraitTog->SetOnSilently(first == HeadPortrait);
-  Ui().HeadFrameTog->SetOnSilently(first == HeadFrame);
-  Ui().NickNameTog->SetOnSilently(first == NickName);
-  Open(first);
+  Ui().HeadPortraitTog->SetOn(true);
+  Draw();
 }
 
 void IndividuationSettingView::Open(LookKind tab) {

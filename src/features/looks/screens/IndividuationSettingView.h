@@ -6,10 +6,6 @@
 
 namespace App::Runtime::View {
 
-struct IndividuationSettingViewParam {
-  LookKind Tab = LookKind::HeadPortrait;  // the tab to open first
-};
-
 struct IndividuationSettingViewController : UIController {
   Engine::Ref<Engine::SceneObject> HeadTrans, NickNameTrans;
   Engine::Ref<Engine::Image> HeadPortrait, HeadFrame, NickName;
@@ -24,8 +20,7 @@ BOOST_DESCRIBE_STRUCT(IndividuationSettingViewController, (UIController),
                        HeadPortraitTog, HeadFrameTog, NickNameTog, list, UseBtn, generalBack))
 
 /// All portraits, frames and titles in the game, with a large preview of the selected ones.
-class IndividuationSettingView : public RecordScreen<IndividuationSettingViewController, IndividuationSettingViewParam>,
-                                 public GameController {
+class IndividuationSettingView : public Screen<IndividuationSettingViewController>, public GameController {
  protected:
   void OnCreate() override;
   void OnShow() override;

@@ -1,6 +1,6 @@
 #include "features/looks/screens/IndividuationView.h"
 
-#include "features/looks/screens/IndividuationSettingView.h"
+#include "features/looks/screens/LookCell.h"
 #include "game/core/IPlatform.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerModel.h"
@@ -21,9 +21,7 @@ void IndividuationView::OnCreate() {
             SuccessReplaceNickNameEvent, NickNameRefreshEvent, LanguageChangeEvent>(*this, [this] { Draw(); });
   Ui().BtnNotice->SetClick([this] { GetUtility<IPlatform>()->OpenNotice(); });
   Ui().BtnSetting->SetClick([] { ViewUtility::OpenView("SettingView").Forget(); });
-  Ui().btnTitle->SetClick([] {
-    ViewUtility::OpenView("IndividuationSettingView", IndividuationSettingViewParam{LookKind::NickName}).Forget();
-  });
+  Ui().btnTitle->SetClick([] { ViewUtility::OpenView("IndividuationSettingView").Forget(); });
   Ui().generalBack->Set([this] { Close(); });
 }
 
@@ -42,7 +40,7 @@ void IndividuationView::DrawTitle() {
   int32_t title = GetModel<IIndividuationModel>()->CurrNickName();
   const auto* item = GetSystem<IItemSystem>()->GetCfg(title);
   const auto* icon = LookIcon(LookKind::NickName, title);
-  Ui().txtTitle->text = Text(item ? item->Name : "选择称号");
+  Ui().txtTitle->text = Text(item ? item->Name : "形象");
   Ui().imgTitle->Object().SetActive(icon != nullptr);
   if (icon) ShowSprite(*Ui().imgTitle, FindSprite(*icon));
 }

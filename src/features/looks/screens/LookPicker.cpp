@@ -14,9 +14,9 @@ void LookPicker::Choose(int32_t id) {
                        [this](int32_t look) { return !IsLookOwned(kind_, look); });
   ShowLooks(*list, kind_, ids, id);
 
-  bool isOwned = IsLookOwned(kind_, id), isWorn = id == WornLook(kind_);
-  UseBtn->Object().SetActive(isOwned && !isWorn);
-  InUse->SetActive(isWorn);
+  bool isOwned = IsLookOwned(kind_, id);
+  UseBtn->Object().SetActive(isOwned);
+  InUse->SetActive(id == WornLook(kind_));
   Desc->Object().SetActive(!isOwned);
   const auto* item = Rows().Item.GetOrDefault(id);
   Desc->text = item ? Text(item->Desc) : "";

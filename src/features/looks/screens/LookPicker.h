@@ -9,7 +9,7 @@ class LookPicker : public Engine::Component {
  public:
   Engine::Ref<Engine::RecyclingList> list;
   Engine::Ref<Engine::Button> UseBtn;
-  Engine::Ref<Engine::SceneObject> InUse;  // replaces the button while the selected one is in use
+  Engine::Ref<Engine::SceneObject> InUse;  // covers the button while the selected one is in use
   Engine::Ref<Engine::Text> Desc;
   int32_t chooseIndex = 0;  // the id of the chosen one
 
