@@ -13,7 +13,6 @@ class Platform : public ::App::Runtime::IPlatform {
   void OpenUrl(const std::string& address) override { PluginBridgeService::OpenUrl(address); }
   std::string PlayerGroupPage() const override { return Misc().playerGroupUrl; }
   std::string AccountDeletionPage() const override { return Misc().accountDeletionUrl; }
-  bool HasPlayerGroup() const override { return PluginBridgeService::SupportQQGroup(); }
   bool JoinPlayerGroup() override { return PluginBridgeService::JoinQQGroup(Misc().qqGroupAndroidKey, ""); }
   bool HasGameClub() const override { return PluginBridgeService::SupportGameClub(); }
   bool CanShare() const override { return PluginBridgeService::SupportShare(); }

@@ -33,7 +33,6 @@ struct PluginBridgeService {
                                                     Correction correction);
   /// Accepts every text, in the next frame.
   static Engine::Task<std::pair<bool, std::string>> SensitiveWordCheck(std::string content, std::string openId);
-  static bool SupportQQGroup() { return false; }
   static bool JoinQQGroup(const std::string&, const std::string&) { return false; }
   static bool SupportGameClub() { return false; }
   static bool SupportShare() { return false; }

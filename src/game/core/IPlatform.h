@@ -18,9 +18,7 @@ class IPlatform : public Brook::Runtime::IUtility {
   virtual std::string PlayerGroupPage() const { return {}; }
   virtual std::string AccountDeletionPage() const { return {}; }
 
-  /// Whether there is a players' group in another chat program.
-  virtual bool HasPlayerGroup() const { return false; }
-  /// False if that program refused.
+  /// Opens the players' group in another chat program. False if this isn't installed, or has refused.
   virtual bool JoinPlayerGroup() { return false; }
   /// The channel's own page about the game.
   virtual bool HasGameClub() const { return false; }

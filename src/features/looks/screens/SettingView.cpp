@@ -70,7 +70,6 @@ void SettingView::OnShow() {
   Ui().btnMusic->Show(audio.IsMusicOn());
   Ui().btnSfx->Show(audio.IsSoundOn());
   const IPlatform& platform = *GetUtility<IPlatform>();
-  Ui().btnJoinQQ->Object().SetActive(platform.HasPlayerGroup());
   Ui().btnDelAccount->Object().SetActive(!platform.AccountDeletionPage().empty());
   Ui().txtID->text = fmt::format("ID: {}", GetModel<Modules::IPlayerModel>()->PlayerId());
   Ui().txtVersion->text = fmt::format("v{}", INetHost::Current().GetVersion());
