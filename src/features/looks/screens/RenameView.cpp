@@ -71,7 +71,7 @@ void RenameView::Confirm() {
     if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)) return TellShortage(cost.Id);
   }
   std::string name = Ui().InputField->GetText();
-  if (Brook::IsNullOrEmptyOrWhiteSpace(name)) return StaticHelper::ShowToast("昵称不能为空！");
+  if (Brook::IsNullOrEmptyOrWhiteSpace(name)) return StaticHelper::ShowToast("|昵称不能为空！");
   if (ProfanityFilter::Filter(name)) {
     Ui().InputField->SetText("");
     return StaticHelper::ShowToast("包含敏感词，请修改！");
