@@ -65,6 +65,11 @@ TEST_F(CommanderScreensTest, ACommanderIsRaisedAndWon) {
   Press(*ui.generalBack->itemRoot->Children()[1]->Get<GeneralBackItem>());
   EXPECT_EQ(ui.txtLevelBefore->text + ui.txtLevelAfter->text, "1016");
   Picture("CommanderStar");
+  auto roles = ShownChildren(*ui.roleItemRoot);
+  Press(*roles[1]->Get<CommanderRoleItem>());
+  EXPECT_EQ(ui.txtEffect->text, "<color=#fff>升星条件:<color=#ff534c>指挥官总星级达到2（0/2）</color></color>");
+  Picture("CommanderCondition");
+  Press(*roles[0]->Get<CommanderRoleItem>());
   for (int star : {1, 2}) {
     Press(*ui.btnUpgradeStar);
     EXPECT_EQ(Find<CommanderUpgradeStarView>()->Ui().txtLevelAfter->text, star == 1 ? "16" : "22");
@@ -73,7 +78,6 @@ TEST_F(CommanderScreensTest, ACommanderIsRaisedAndWon) {
   }
 
   // Another commander, locked until his first star.
-  auto roles = ShownChildren(*ui.roleItemRoot);
   Press(*roles[1]->Get<CommanderRoleItem>());
   EXPECT_EQ(ui.commanderInfo->_txtName->text, "薇拉");
   EXPECT_FALSE(ui.btnBattle->Object().IsActive());
@@ -128,7 +132,7 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   Step(0.5);
   EXPECT_EQ(ui.artifactInfo->_txtName->text, "寒灯");
   EXPECT_EQ(ui.txtBattleSlotCountDesc->text, "已上阵：<color=#36ff6a>1/2</color>");
-  EXPECT_EQ(ui.txtBattleSlotUnlockDesc->text, "通关第6章：第3个栏位（4/6）");
+  EXPECT_EQ(ui.txtBattleSlotUnlockDesc->text, "通关第6章: 第3个栏位 (4/6)");
   Press(*ui.btnGoIntoBattle);
   EXPECT_EQ(ui.btnGoIntoBattle->name->text, "下阵");
   Picture("Artifact");

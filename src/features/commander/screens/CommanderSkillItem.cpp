@@ -35,9 +35,7 @@ void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& l
   });
 }
 
-void ShowSkills(Engine::SceneObject& root, std::vector<SimpleCommanderSkillData> skills) {
-  constexpr size_t most = 5;
-  skills.resize(std::min(skills.size(), most));
+void ShowSkills(Engine::SceneObject& root, const std::vector<SimpleCommanderSkillData>& skills) {
   for (auto [item, skill] : ShowEach(root, skills)) item.Get<CommanderSkillItem>()->Set(skill, {});
 }
 

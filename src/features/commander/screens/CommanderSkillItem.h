@@ -23,7 +23,7 @@ class CommanderSkillItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(CommanderSkillItem, (), (_btn, _imgIconBg, _imgIcon, _goLock, _txtLevel, _txtName))
 
-/// One item for each skill, as children of `root`; at most five.
-void ShowSkills(Engine::SceneObject& root, std::vector<Modules::SimpleCommanderSkillData> skills);
+/// One item for each skill, as children of `root`.
+void ShowSkills(Engine::SceneObject& root, const std::vector<Modules::SimpleCommanderSkillData>& skills);
 
 }  // namespace App::Runtime::View

@@ -79,7 +79,7 @@ void CommanderSkinView::Draw() {
   Ui().commanderInfo->SetSkin(*skin);
   DrawWearButton(skin->IsWearSkin);
   Ui().txtBefore->text = "+" + PercentOf(skin->CurAttr);
-  Ui().txtAfter->text = skin->Star >= skin->Cfg->MaxStar ? Text("已达上限") : "+" + PercentOf(skin->NextAttr);
+  Ui().txtAfter->text = skin->Star >= skin->Cfg->MaxStar ? Text("Max") : "+" + PercentOf(skin->NextAttr);
   ShowSkills(*Ui().skillItemRoot, GetSystem<ICommanderSystem>()->GetSkinSkillDataList(*skin));
 
   bool isOwned = skin->Commander.Level > 0;

@@ -22,11 +22,9 @@
 #include "game/interfaces/commander/ICommanderModel.h"
 #include "game/interfaces/heroes/pets/IPetSystem.h"
 #include "game/interfaces/heroes/pets/PetEvents.h"
-#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/HeroItem.h"
-#include "ui/kit/Labels.h"
 #include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 
@@ -109,8 +107,11 @@ void CommanderView::SetLevelAndSkill(const CommanderDbModel& commander) {
   int64_t now = system.GetAttack(commander), next = system.GetAttack(commander, commander.Level + 1);
   bool isLast = commander.Level >= GetModel<ICommanderModel>()->MaxLevel();
   Ui().txtAttackBefore->text = fmt::format("+{}", now);
-  Ui().txtAttackAfter->text = isLast ? Text("已达上限") : fmt::format("+{}", next - now);
-  ShowSkills(*Ui().skillItemRoot, system.GetSkillDataList(commander));
+  Ui().txtAttackAfter->text = isLast ? Text("Max") : fmt::format("+{}", next - now);
+  constexpr size_t most = 5;
+  auto skills = system.GetSkillDataList(commander);
+  skills.resize(std::min(skills.size(), most));
+  ShowSkills(*Ui().skillItemRoot, skills);
 }
 
 void CommanderView::SetStarEffect(const CommanderDbModel& commander) {
@@ -119,9 +120,9 @@ void CommanderView::SetStarEffect(const CommanderDbModel& commander) {
   const auto* next = model.GetStarData(commander, commander.Star + 1);
   if (!now) return;
   Ui().txtLevelBefore->text = std::to_string(now->LevelUpperLimit);
-  Ui().txtLevelAfter->text = next ? std::to_string(next->LevelUpperLimit) : Text("已达上限");
+  Ui().txtLevelAfter->text = next ? std::to_string(next->LevelUpperLimit) : Text("Max");
   Ui().txtAttackAdditionBefore->text = PercentOf(now->AttackAddition);
-  Ui().txtAttackAdditionAfter->text = next ? PercentOf(next->AttackAddition) : Text("已达上限");
+  Ui().txtAttackAdditionAfter->text = next ? PercentOf(next->AttackAddition) : Text("Max");
   Ui().txtEffect->text = Text(now->ActionUnlockDesc);
   Ui().effectGroup->SetActive(!Brook::IsNullOrEmptyOrWhiteSpace(now->ActionUnlockDesc));
 }
@@ -164,10 +165,9 @@ void CommanderView::SetUpgradeStarCost(const CommanderDbModel& commander) {
   bool isOpen = unlocks.IsUnlocked(condition);
   Ui().btnUpgradeStar->SetInteractable(isOpen);
   if (isOpen) return;
-  std::string wanted = Engine::Format(Text("{0}（{1}/{2}）"), unlocks.GetUnlockDesc(condition),
-                                      unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition));
-  Ui().txtEffect->text = InColor("#ffffff", Labelled("升星条件", InColor("#ff534c", wanted)));
-  Ui().effectGroup->SetActive(true);
+  Ui().txtEffect->text = Engine::Format(Text("<color=#fff>{0}:<color=#ff534c>{1}（{2}/{3}）</color></color>"),
+                                        Text("升星条件"), unlocks.GetUnlockDesc(condition),
+                                        unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition));
 }
 
 void CommanderView::SetCommon(const CommanderDbModel& commander) {

@@ -31,7 +31,7 @@ void ArtifactSkillInfo::Set(const ArtifactDbModel& artifact) {
   const std::string& green = GetModel<IColorModel>()->GetDarkGreenColorString();
   std::string gathered;
   for (auto [type, value] : system.GetPassiveArtifactSkillAttr(artifact.CfgId, artifact.Star))
-    gathered += (gathered.empty() ? "" : "\n") + Labelled("累计加成", InColor(green, AttrGain(type, value)));
+    gathered += (gathered.empty() ? "" : "\n") + Labelled("累计加成", InColor(green, AttrValue(type, value)));
   _txtTotalAddition->text = gathered;
   auto level = system.GetSkillLevelAndLevelLimit(artifact.CfgId, artifact.Star);
   _txtTimesLimit->text = Labelled("生效次数上限", InColor(green, fmt::format("{}/{}", level.Level, level.Limit)));

@@ -21,7 +21,6 @@
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/Labels.h"
 #include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
@@ -64,12 +63,12 @@ void ArtifactUpgradeLevel::Set(const ArtifactDbModel& artifact, bool isUpgrade, 
   auto attr = artifact.Cfg->AddAttrType;
   std::string gain =
       InColor(GetModel<IColorModel>()->GetYellowColorString(), AttrGain(attr, system.GetArtifactAttrValue(id)));
-  _txtAttr->text = Labelled(AttrName(attr), gain);
+  _txtAttr->text = Engine::Format(Text("{0}: {1}"), AttrName(attr), gain);
   _levelChangeBar->Set(std::to_string(artifact.Level), canRise ? std::to_string(artifact.Level + 1) : AtLimit);
   _attrChangeBar->Set(gain, canRise ? AttrGain(attr, system.GetArtifactAttrValue(id, artifact.Level + 1)) : AtLimit,
-                      Engine::Format(Text("{0}："), AttrName(attr)));
+                      Engine::Format(Text("{0}: {1}"), AttrName(attr), ""));
   _attrChangeBar->_imgIcon->sprite = attr == Cfg::Role::AttrType::HP ? wallIcon : attackIcon;
-  _txtEffect->text = Labelled("强化等级上限", limit);
+  _txtEffect->text = Engine::Format(Text("{0}: {1}"), Text("强化等级上限"), limit);
   if (!isUpgrade) return;
   _levelChangeBar->PlayVFX();
   _attrChangeBar->PlayVFX();

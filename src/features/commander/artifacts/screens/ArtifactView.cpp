@@ -101,9 +101,9 @@ void ArtifactView::ShowSlots() {
   auto next = system.GetNextUnlockDesc();
   Ui().slotUnlockGroup->SetActive(next.has_value());
   if (next)
-    Ui().txtBattleSlotUnlockDesc->text = Engine::Format(
-        Text("{0}（{1}/{2}）"), Labelled(next->Desc, Engine::Format(Text("第{0}个栏位"), next->Slot + 1)),
-        next->Current, next->Target);
+    Ui().txtBattleSlotUnlockDesc->text =
+        Engine::Format(Text("{0}: {1} ({2}/{3})"), next->Desc, Engine::Format(Text("第{0}个栏位"), next->Slot + 1),
+                       next->Current, next->Target);
 }
 
 void ArtifactView::RefreshArtifactInfo(int32_t id) {
