@@ -285,12 +285,7 @@ TEST_F(EquipViewsTest, StaminaIsBought) {
   Picture("Stamina");
   std::string left = ui.txtRemainingTimesBuy->text;
   Press(*ui.btnBuy);
-  for (int i = 0; i < 10; ++i) {
-    Tap(*ui.btnBuy);
-    Step(0.25);
-  }
-  Settle();
-  EXPECT_EQ(Count(Stamina), stamina + 50) << "whoever goes on tapping buys once";
+  EXPECT_EQ(Count(Stamina), stamina + 50);
   EXPECT_NE(ui.txtRemainingTimesBuy->text, left);
   while (!ui.txtRemainingTimesBuy->text.ends_with("：0")) Press(*ui.btnBuy);
   int64_t gems = Count(Gem);

@@ -36,7 +36,7 @@ void EquipEnhanceView::Draw() {
 
   auto show = [&](EquipEnchanceAttr& line, const std::string& name, int64_t now, int64_t next, auto text) {
     bool isLast = row.Quality == Cfg::QualityType::UR && now == next;
-    line.Set(name, text(now), isLast ? "已达上限" : text(next), !isLast);
+    line.Set(name, text(now), isLast ? "Max" : text(next), !isLast);
   };
   show(*Ui().MainAttr, AttrName(row.MainAttrType), item_->GetMainAttrValue(), item_->GetNextMainAttrValue(),
        ToHumanReadable);
@@ -51,10 +51,11 @@ void EquipEnhanceView::Draw() {
 
 void EquipEnhanceView::Enhance() {
   auto done = [view = Engine::Ref<EquipEnhanceView>(this), item = item_, before = item_->GetCfg().Quality] {
-    if (!view || !view->IsOpen()) return;
-    view->Ui().MainAttr->PlayEffect();
-    for (auto* line : ShownChildren(*view->Ui().SecondaryRoot)) line->Get<EquipEnchanceAttr>()->PlayEffect();
-    Swell(view->Ui().EquipInfoItem->figure->Object());
+    if (view) {
+      view->Ui().MainAttr->PlayEffect();
+      for (auto* line : ShownChildren(*view->Ui().SecondaryRoot)) line->Get<EquipEnchanceAttr>()->PlayEffect();
+      Swell(view->Ui().EquipInfoItem->figure->Object());
+    }
     if (item->GetCfg().Quality > before)
       ViewUtility::OpenView("EquipEnhanceSuccessView", EquipPieceParams{item}).Forget();
   };
@@ -70,10 +71,10 @@ void EquipEnhanceSuccessView::OnShow() {
   ShowSprite(*Ui().QualityImg, FindSprite(GetModel<IQualityModel>()->GetFlag(row.Quality)));
   ShowName(*Ui().Name, item);
   Ui().MainAttrName->text = AttrName(row.MainAttrType);
-  Ui().MainAttrValue->text = fmt::format("+{}", ToHumanReadable(item.GetMainAttrValue()));
+  Ui().MainAttrValue->text = ToHumanReadable(item.GetMainAttrValue());
   for (auto [line, attr] : ShowEach(*Ui().SecondaryAttrRoot, item.SecondAttrs)) {
     auto type = attr.type;
-    line.Get<EquipItemTipBaseAttr>()->Set(AttrName(type), AttrGain(type, item.GetSecondaryAttrValue(type)));
+    line.Get<EquipItemTipBaseAttr>()->Set(AttrName(type), AttrValue(type, item.GetSecondaryAttrValue(type)));
   }
 }
 

@@ -14,7 +14,7 @@ void EquipInfoItem::RefreshView(const Modules::EquipItemData& item) {
   const auto& qualities = *GetModel<Modules::IQualityModel>();
   auto quality = item.GetCfg().Quality;
   ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
-  QualityStep->text = Text(qualities.GetName(quality));
+  QualityStep->text = fmt::format("【{}】", Text(qualities.GetName(quality)));
   QualityStep->color = qualities.GetColor(quality);
   LockGme->SetActive(item.IsLock);
   ShowStars(*StarBar, item, item.StarLevel());

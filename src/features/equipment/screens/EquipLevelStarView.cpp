@@ -42,7 +42,7 @@ void ShowStar(Engine::Image& icon, Engine::Text& number, int32_t level) {
 void EquipLevelStarRatio::SetRatio(int32_t all, int32_t enhance) {
   Ratio->text = fmt::format("{}%", all);
   EnhanceRatio->text = fmt::format("+{}%", enhance);
-  ProgressBar->Set(std::min(all, 100), 100);
+  ProgressBar->Set(all, 100);
 }
 
 void EquipLevelStarCostItem::RefreshView(int32_t itemId, bool isChosen) {
@@ -89,7 +89,7 @@ void EquipLevelStarView::Draw() {
   ShowStar(*Ui().LevelLimitImage, *Ui().LevelLimit, GetModel<IEquipModel>()->GetLevelStarLimit());
   Ui().EquipLevelStarRatio->SetRatio(ChanceOf(part), costs.Get(cost_).EnhanceRatio);
   Ui().MainAttr->Set(AttrName(row.MainAttrType), ToHumanReadable(item_->GetLevelStarAttr(part.AwakeLevel)),
-                     isMax ? "已达上限" : ToHumanReadable(item_->GetLevelStarAttr(part.AwakeLevel + 1)), true);
+                     isMax ? "Max" : ToHumanReadable(item_->GetLevelStarAttr(part.AwakeLevel + 1)), true);
   Ui().Cost1->RefreshView(costs.DataList()[0].ID, cost_ == costs.DataList()[0].ID);
   Ui().Cost2->RefreshView(costs.DataList()[1].ID, cost_ == costs.DataList()[1].ID);
   Ui().LevelStarBtn->Init(isMax ? "已满星" : "升星", [this] { Try(); });

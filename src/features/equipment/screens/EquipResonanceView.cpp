@@ -31,8 +31,8 @@ std::string LevelText(int32_t level) { return Engine::Format(Text("{0}级"), lev
 void ShowGrowth(EquipEnchanceAttr& level, EquipEnchanceAttr& bonus, const Cfg::Equip::EquipResonanceCfg& now,
                 const Cfg::Equip::EquipResonanceCfg* next) {
   auto percent = [](const Cfg::Equip::EquipResonanceCfg& row) { return fmt::format("{}%", row.FinalAttr.Value / 100); };
-  level.Set("装备共鸣等级", LevelText(now.Level), next ? LevelText(next->Level) : "已达上限", next != nullptr);
-  bonus.Set(AttrName(now.FinalAttr.Type), percent(now), next ? percent(*next) : "已达上限", next != nullptr);
+  level.Set("装备共鸣等级", LevelText(now.Level), next ? LevelText(next->Level) : "Max", next != nullptr);
+  bonus.Set(AttrName(now.FinalAttr.Type), percent(now), next ? percent(*next) : "Max", next != nullptr);
 }
 
 }  // namespace

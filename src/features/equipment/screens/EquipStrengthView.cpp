@@ -37,8 +37,7 @@ void EquipStrengthView::Draw() {
   Ui().ProcessBar->Set(level, system.GetEquipLevelLimit(row.Quality, row.Step));
   Ui().EnchanceAttr->Set(
       AttrName(Cfg::Role::AttrType::Attack), ToHumanReadable(item_->GetMainAttrStrengthValue(level)),
-      system.EquipLevelIsLimit(item_->Id) ? "已达上限" : ToHumanReadable(item_->GetMainAttrStrengthValue(level + 1)),
-      true);
+      system.EquipLevelIsLimit(item_->Id) ? "Max" : ToHumanReadable(item_->GetMainAttrStrengthValue(level + 1)), true);
   ShowPrice(*Ui().CostRoot, system.GetEquipLevelUpCostItems(*item_));
 }
 

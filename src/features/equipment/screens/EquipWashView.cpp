@@ -4,9 +4,11 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
+#include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Text.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "rules/Equipment.h"
 #include "ui/kit/Children.h"
@@ -23,8 +25,8 @@ void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecond
     color = Kestrel::Core::Extensions::ToColor("#FFDD40");
   else if (isTop)
     color = Kestrel::Core::Extensions::ToColor(Rows().TbColorConstant->TopAttring);
-  AttrName->text = View::AttrName(attr.type);
-  AttrValue->text = View::AttrGain(attr.type, item.GetSecondaryAttrValue(attr.type));
+  AttrName->text = Engine::Format(Text("{0}："), View::AttrName(attr.type));
+  AttrValue->text = View::AttrValue(attr.type, item.GetSecondaryAttrValue(attr.type));
   AttrName->color = AttrValue->color = color;
   TopAttring->SetActive(isTop);
   LockGme->SetActive(attr.IsLock);

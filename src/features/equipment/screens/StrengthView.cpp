@@ -4,7 +4,6 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "engine/ui/Events.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
@@ -70,7 +69,6 @@ void StrengthView::DrawPurchase() {
 }
 
 void StrengthView::Buy() {
-  if (Engine::PointerEvents::Current().IsTappingOn()) return;
   if (PurchasesLeft() <= 0) return StaticHelper::ShowToast("今日次数已用完（升级特权可获得更多次数）");
   SendCommand(GameLogic::BuyEnergyCommand());
 }
