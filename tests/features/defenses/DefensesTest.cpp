@@ -48,10 +48,13 @@ TEST_F(DefensesTest, ASkinIsWonWornAndTakenOff) {
   EXPECT_THAT(battle.GetPASkillList(), ElementsAre(36001));
   EXPECT_THAT(battle.GetSkillList(), IsEmpty());
 
-  EXPECT_THAT(After([] { Builder().WearSkin(1); }), ElementsAre("look"));
-  EXPECT_EQ(Wall().CurrentWearRealSkinId(), 0);
-  EXPECT_EQ(battle.GetWallSpriteList().front(), "Wall1Whole");
+  EXPECT_THAT(After([] { Builder().WearSkin(1); }), IsEmpty()) << "already chosen, below the skin";
   EXPECT_THAT(After([] { Builder().WearSkin(6); }), IsEmpty()) << "not built yet";
+  RaiseHeroes(265);
+  while (Builder().CanUpgrade()) After([] { Builder().UpgradeLevel(); });
+  EXPECT_THAT(After([] { Builder().WearSkin(6); }), ElementsAre("look"));
+  EXPECT_EQ(Wall().CurrentWearRealSkinId(), 0);
+  EXPECT_EQ(battle.GetWallSpriteList().front(), "Wall2Whole");
 }
 
 TEST_F(DefensesTest, TowersAreWonRaisedAndTakenToTheWall) {

@@ -53,6 +53,7 @@ TEST_F(TowerViewTest, ATowerIsBuiltPlacedSetAndRaised) {
   Press(*page.stoneGrid->CellOf(0)->Get<GeneralStoneItem>());
   auto* stone = Find<EquipStoneTipView>();
   ASSERT_TRUE(stone);
+  EXPECT_EQ(stone->Ui().txtLevel->text, "lv:1");
   Press(*stone->Ui().btnUpgrade);
   EXPECT_EQ(stone->Ui().txtLevel->text, "Lv.2");
   Picture("StoneTip");
@@ -68,7 +69,8 @@ TEST_F(TowerViewTest, ATowerIsBuiltPlacedSetAndRaised) {
   Step(0.5);
 
   Press(*page.rightTower);
-  EXPECT_TRUE(page.stonePlaces->Children()[0]->Get<StoneWearItem>()->icon->Object().IsActive())
+  EXPECT_TRUE(
+      page.stonePlaces->Children()[0]->Get<StoneWearItem>()->equipStoneItem->generalStoneItem->Object().IsActive())
       << "as long as nobody is there, it shows the left one";
   Press(*page.leftTower);
   Press(*page.btnRiseTower);

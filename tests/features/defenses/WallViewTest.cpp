@@ -83,7 +83,7 @@ TEST_F(WallViewTest, ASkinIsActivatedRaisedAndWorn) {
   EXPECT_EQ(view.Ui().txtName->text, "日曜城") << "round to the last one";
   Tab(view, 1);
   auto& look = *ShownChildren(*view.Ui().skins)[0]->Get<DefensiveWallSkinListItem>();
-  EXPECT_EQ(look.btnUse->name->text, "使用") << "the skin hides it";
+  EXPECT_EQ(look.btnUse->name->text, "使用中") << "below the skin";
 
   Game().GetSystem<IItemSystem>()->ShowItem({.ItemId = FrostWall}, nullptr);  // as cells of rewards do
   Step(0.5);

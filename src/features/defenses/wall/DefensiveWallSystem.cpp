@@ -65,8 +65,7 @@ void DefensiveWallSystem::UpgradeLevel() {
 }
 
 void DefensiveWallSystem::WearSkin(int32_t level) {
-  if (level == Model().CurrentSkinLevel() && Model().CurrentWearRealSkinId() == 0)
-    return Engine::Log::Error("Skin level not changed.");
+  if (level == Model().CurrentSkinLevel()) return Engine::Log::Error("Skin level not changed.");
   if (level > Model().CurrentLevel()) return Engine::Log::Error("Skin level not exist.");
   GetUtility<ApiEndPoint>()->DefensiveWallApi->WearSkin(level, [this](const Reply& reply) {
     auto worn = reply.Accepted<Protobuf::DefensiveWallWearSkinResponse>();

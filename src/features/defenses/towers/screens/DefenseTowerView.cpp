@@ -49,10 +49,10 @@ void DefenseTowerView::OnSelect(FeatureType page) {
   ui.craftPage->Object().SetActive(page == FeatureType::CraftFamily);
   ui.institutePage->Object().SetActive(page == FeatureType::Institute);
   ui.treasurePage->SetActive(page == FeatureType::Treasure);
-  ui.title->Object().SetActive(page != FeatureType::DefenseTowerPage);  // that page shows the tower's name instead
   const auto& texts = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
   switch (page) {
     case FeatureType::DefenseTowerPage:
+      ui.title->Set("防御塔", texts.DefenseTowerMainInfo);
       ui.resBar->Set(std::array{ItemType::DefenseTowerStengthenStone, ItemType::SkillStoneExperience, ItemType::Gem});
       ui.towerPage->ShowCurrentTower();
       return ui.towerPage->Show();

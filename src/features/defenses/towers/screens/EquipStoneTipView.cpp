@@ -40,7 +40,7 @@ void EquipStoneTipView::OnShow() {
   ShowSprite(*ui.imgIcon, FindSprite(item->Icon));
   ShowSprite(*ui.imgQuality, FindSprite(qualities.GetFlag(item->Quality)));
   ui.txtName->text = Text(item->Name);
-  ui.txtLevel->text = Engine::Format(Text("Lv.{0}"), stone->Level);
+  ui.txtLevel->text = Engine::Format(Text("lv:{0}"), stone->Level);
   ui.txtWorn->text = Text(stone->WearTowerId != 0 ? "已装备" : "未装备");
 
   auto effect = [&](int32_t level) {
@@ -60,12 +60,17 @@ void EquipStoneTipView::OnShow() {
     ui.btnWear->Init("装备", [this] { Equip(); });
 }
 
+/// Refreshes the towers' screen.
+static void TellChanged() {
+  auto& game = GameArchitecture::Interface();
+  game.SendEvent<DefenseTowerRefreshEvent>();
+  game.SendEvent<DefenseTowerRefreshStoneBagEvent>();
+  game.SendEvent<RefreshStudyingEvent>();
+}
+
 IDefenseTowerSystem::Callback EquipStoneTipView::Done() {
   return [this, ui = Engine::Ref(&Ui())] {
-    auto& game = GameArchitecture::Interface();
-    game.SendEvent<DefenseTowerRefreshEvent>();
-    game.SendEvent<DefenseTowerRefreshStoneBagEvent>();
-    game.SendEvent<RefreshStudyingEvent>();
+    TellChanged();
     if (ui && IsOpen()) Close();
   };
 }
@@ -83,6 +88,7 @@ void EquipStoneTipView::Upgrade() {
     GameArchitecture::Interface().SendEvent<DefenseTowerRefreshStoneBagEvent>();
     if (!ui || !IsOpen()) return;
     OnShow();
+    ui->txtLevel->text = Engine::Format(Text("Lv.{0}"), Stone()->Level);
     Swell(ui->imgIcon->Object());
   });
 }
@@ -98,9 +104,8 @@ void EquipStoneTipView::Equip() {
   int64_t tower = GetModel<IDefenseTowerModel>()->TempTowerId(), stone = Params().stone.Id;
   if (tower == 0) return StaticHelper::ShowToast("请选择要装备的防御塔");
   if (int32_t slot = GetSystem<IDefenseTowerSystem>()->GetSlotId(tower, stone))
-    GetSystem<IDefenseTowerSystem>()->EquipStone(tower, stone, slot, Done());
-  else
-    Close();
+    GetSystem<IDefenseTowerSystem>()->EquipStone(tower, stone, slot, TellChanged);
+  Close();
 }
 
 void EquipStoneTipView::UnEquip() {

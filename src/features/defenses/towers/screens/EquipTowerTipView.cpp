@@ -3,6 +3,7 @@
 #include "config/units/Defenses.h"
 #include "engine/base/Format.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
@@ -29,7 +30,6 @@ const DefensiveTower* EquipTowerTipView::Mine() const {
 void EquipTowerTipView::OnShow() {
   const GeneralTowerItemData& data = Params().TowerData;
   const DefensiveTower* tower = Mine();
-  Ui().towerInfo->SetBasicBhavior(data.ItemId);
   FillTowerInfo();
 
   bool isOwned = tower && tower->Star > 0;
@@ -53,6 +53,8 @@ void EquipTowerTipView::FillTowerInfo() {
   const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   const auto* row = model.GetDefensiveTowerCfg(data.ItemId);
   if (!row) return;
+  Ui().towerInfo->SetBasicBhavior(row->Id);
+  Ui().towerInfo->_txtName->color = GetModel<IQualityModel>()->GetColor(row->Quality);
   Ui().StarBar->Object().SetActive(data.Star > 0);
   Ui().StarBar->Set(data.Star, TowerInfo::MostStars);
   // For a tower that the player doesn't own yet, show what it will have.

@@ -15,7 +15,7 @@ void GeneralStoneItem::SetData(const StoneItemData& data) {
   ShowQuality(row->Quality, *background, *sgQualityVFX);
   ShowSprite(*icon, FindSprite(row->Icon));
   name->text = Text(data.Name);
-  level->text = Engine::Format(Text("Lv.{0}"), data.Level);
+  level->text = Engine::Format(Text("lv:{0}"), data.Level);
   Object().GetOrAdd<Engine::Button>().SetClick([this, data] {
     if (action_)
       action_();

@@ -4,12 +4,10 @@
 #include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Defenses.h"
-#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/text/Text.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/Sprites.h"
@@ -25,7 +23,7 @@ void StoneDecomposeView::OnShow() {
   if (!item || !exp) return Close();
   ShowSprite(*Ui().StoneIcon, FindSprite(item->Icon));
   ShowSprite(*Ui().StoneBg, FindSprite(GetModel<IQualityModel>()->GetGeneralBg(item->Quality)));
-  Ui().StoneLV->text = Engine::Format(Text("Lv.{0}"), stone->Level);
+  Ui().StoneLV->text = std::to_string(stone->Level);
   Ui().generalItem->Set({.ItemId = exp->ID, .ItemCount = stone->Exp});
   Ui().CancelBtn->Init([this] { Close(); });
   Ui().DisassemableBtn->Init([this] { Ask(); });

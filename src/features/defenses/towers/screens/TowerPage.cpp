@@ -6,7 +6,6 @@
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
@@ -22,24 +21,19 @@ void StoneWearItem::Refresh(const DefensiveTowerStone* stone, int32_t slotId) {
   bool isLocked = !system.VerilyUnlockSlot(slotId);
   lock->SetActive(isLocked);
   txtUnlock->text = isLocked ? system.GetSlotUnlockDesc(slotId - 1) : "";
-  const auto* item = stone ? GetSystem<IItemSystem>()->GetCfg(stone->CfgId) : nullptr;
-  icon->Object().SetActive(item != nullptr);
-  goLevel->SetActive(item != nullptr);
-  btn->SetClick({});
-  if (!item) return;
-  ShowSprite(*icon, FindSprite(item->Icon));
-  txtLevel->text = Engine::Format(Text("Lv.{0}"), stone->Level);
-  btn->SetClick([data = ItemOf(*stone)] { GeneralStoneItem::ShowTips(data); });
+  StoneItemData data = stone ? ItemOf(*stone) : StoneItemData();
+  equipStoneItem->Set(stone ? &data : nullptr);
 }
 
 void TowerPlace::Set(int64_t towerId, bool isChosen, std::function<void()> onClick) {
   const DefensiveTower* tower = GetModel<IDefenseTowerModel>()->GetDefensiveTower(towerId);
   const auto* item = tower ? GetSystem<IItemSystem>()->GetCfg(tower->CfgId) : nullptr;
-  goChosen->SetActive(isChosen);
+  goChosen->SetActive(isChosen && item);
   goTower->SetActive(item != nullptr);
   txtName->text = Text(item ? item->Name : "未上阵");
   txtLevel->text = item ? Engine::Format(Text("Lv.{0}"), tower->Level) : "";
   if (item) ShowSprite(*imgIcon, FindSprite(item->Icon));
+  if (item) starBar->Set(tower->Star, TowerInfo::MostStars);
   btn->SetClick(std::move(onClick));
 }
 
@@ -47,10 +41,6 @@ void TowerPage::Init() {
   towerToggle->Init({{.Name = "防御塔仓库", .OnToggleIsOn = [this] { ShowTowerBag(); }},
                      {.Name = "技能石仓库", .OnToggleIsOn = [this] { ShowStoneBag(); }}});
   btnShowTowerInfo->SetClick([this] { OpenForTower("EquipTowerTipView", true); });
-  towerInfoBtn->SetClick([this] {
-    const auto& rules = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant().DefenseTowerMainInfo;
-    UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = rules}).Forget();
-  });
   btnRiseTower->Init("强化", [this] { OpenForTower("TowerUpgradeView", false); });
   btnQuickDecompose->Init(
       "快速分解", [] { ViewUtility::OpenView("StoneQuickDisassembleView", EquipStoneTipViewParam{}).Forget(); });
@@ -69,6 +59,7 @@ void TowerPage::OpenForTower(const char* view, bool isTips) {
 void TowerPage::ChoosePlace(int32_t pos) {
   GetModel<IDefenseTowerModel>()->SetChoosePos(pos);
   ShowCurrentTower();
+  (pos == 1 ? leftTower : rightTower)->goChosen->SetActive(true);  // even if nobody is there
 }
 
 void TowerPage::ShowCurrentTower() {

@@ -9,15 +9,14 @@ namespace App::Runtime::View {
 /// A tower's slot for a skill stone. A tap on a stone opens its tips.
 class StoneWearItem : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Button> btn;
-  Engine::Ref<Engine::Image> icon;
-  Engine::Ref<Engine::Text> txtLevel, txtUnlock;
-  Engine::Ref<Engine::SceneObject> goLevel, lock;
+  Engine::Ref<GeneralEquipStoneItem> equipStoneItem;
+  Engine::Ref<Engine::Text> txtUnlock;
+  Engine::Ref<Engine::SceneObject> lock;
 
   /// Shows a stone, or an empty slot if null. Slots count from 1.
   void Refresh(const Modules::DefensiveTowerStone* stone, int32_t slotId);
 };
-BOOST_DESCRIBE_STRUCT(StoneWearItem, (), (btn, icon, txtLevel, txtUnlock, goLevel, lock))
+BOOST_DESCRIBE_STRUCT(StoneWearItem, (), (equipStoneItem, txtUnlock, lock))
 
 /// The left or the right place on the wall, with the tower that stands there.
 class TowerPlace : public Engine::Component, public GameController {
@@ -25,17 +24,18 @@ class TowerPlace : public Engine::Component, public GameController {
   Engine::Ref<Engine::Button> btn;
   Engine::Ref<Engine::SceneObject> goChosen, goTower;
   Engine::Ref<Engine::Image> imgIcon;
+  Engine::Ref<GeneralStarBar> starBar;
   Engine::Ref<Engine::Text> txtName, txtLevel;
 
   void Set(int64_t towerId, bool isChosen, std::function<void()> onClick);
 };
-BOOST_DESCRIBE_STRUCT(TowerPlace, (), (btn, goChosen, goTower, imgIcon, txtName, txtLevel))
+BOOST_DESCRIBE_STRUCT(TowerPlace, (), (btn, goChosen, goTower, imgIcon, starBar, txtName, txtLevel))
 
 /// The towers: one of the two on the wall with its stones, and the bags of towers and stones.
 class TowerPage : public Engine::Component, public GameController {
  public:
   Engine::Ref<TowerInfo> towerInfo;
-  Engine::Ref<Engine::Button> btnShowTowerInfo, towerInfoBtn;  // open tips about the tower and about the rules
+  Engine::Ref<Engine::Button> btnShowTowerInfo;
   Engine::Ref<Engine::SceneObject> stonePlaces, towerBag, stoneBag;
   Engine::Ref<TowerPlace> leftTower, rightTower;
   Engine::Ref<GeneralTagToggles> towerToggle;
@@ -59,8 +59,7 @@ class TowerPage : public Engine::Component, public GameController {
   void OpenForTower(const char* view, bool isTips);
 };
 BOOST_DESCRIBE_STRUCT(TowerPage, (),
-                      (towerInfo, btnShowTowerInfo, towerInfoBtn, stonePlaces, towerBag, stoneBag, leftTower,
-                       rightTower, towerToggle, towerGrid, stoneGrid, txtStoneCount, txtNoStones, btnRiseTower,
-                       btnQuickDecompose))
+                      (towerInfo, btnShowTowerInfo, stonePlaces, towerBag, stoneBag, leftTower, rightTower, towerToggle,
+                       towerGrid, stoneGrid, txtStoneCount, txtNoStones, btnRiseTower, btnQuickDecompose))
 
 }  // namespace App::Runtime::View

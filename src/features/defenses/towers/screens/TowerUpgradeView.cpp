@@ -33,7 +33,7 @@ void TowerUpgradeLevel::Set(const DefensiveTower& tower, std::function<void()> o
   auto level = [](int32_t value) { return Engine::Format(Text("Lv.{0}"), value); };
   auto attack = [&](int32_t value) { return AttackText(value, tower.Star, row->Quality); };
   _levelChangeBar->Set(level(tower.Level), level(next), "强化等级：");
-  _attrChangeBar->Set(attack(tower.Level), attack(next), "攻击力");
+  _attrChangeBar->Set(attack(tower.Level), attack(next), Engine::Format(Text("{0}："), Text("攻击力")));
   price->Object().SetActive(hasNext);
   if (hasNext) price->Set(cost);
   _btnUpgrade->SetInteractable(hasNext);
@@ -119,7 +119,7 @@ void TowerUpgradeStarSuccessView::OnShow() {
   const DefensiveTower* tower = GetModel<IDefenseTowerModel>()->GetDefensiveTower(Params().TowerData.OnlyId);
   if (!tower) return Close();
   int32_t star = tower->Star;
-  Ui().towerInfo->SetBasicBhavior(tower->CfgId);
+  Ui().towerInfo->Set(tower->Id);
   Ui().generalStarBar->Set(star, TowerInfo::MostStars);
   SlamStar(Ui().generalStarBar->Object(), star);
   Ui().attrRitText->text = Multiplier(star - 1);

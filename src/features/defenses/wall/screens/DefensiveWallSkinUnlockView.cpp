@@ -16,7 +16,7 @@ void DefensiveWallSkinUnlockView::OnShow() {
   int32_t level = Params().DefensiveWallLevel;
   const auto* look = GetModel<IDefensiveWallModel>()->GetCfg(level);
   if (!look) return Close();
-  Ui().txtTitle->text = Engine::Format(Text("{0}已解锁"), Text(look->Name));
+  Ui().txtTitle->text = Engine::Format(Text("{0} 解锁"), Text(look->Name));
   ShowSprite(*Ui().imgWall, FindSprite(look->BigIcon));
   Swell(Ui().imgWall->Object());
   Ui().btnCancel->Init([this] { Close(); });

@@ -28,7 +28,7 @@ using Cfg::FeatureType;
 using Helper::StaticHelper;
 
 static std::string HpText(int32_t hp) { return Labelled("城墙耐久", hp); }
-static std::string ResistText(int32_t hits) { return Engine::Format(Text("抵挡前{0}次攻击"), hits); }
+static std::string ResistText(int32_t hits) { return Engine::Format(Text("抵抗前{0}次攻击"), hits); }
 
 // --- Pieces
 
@@ -74,7 +74,7 @@ void RealSkinItem::Set(const Cfg::DefensiveWallSkinCfg& skin) {
   txtAttr->Object().Parent()->SetActive(!isOwned);
   if (next) txtAttr->text = AttrName(hp) + " " + AttrGain(hp, next->HPAddition);
   if (now)
-    attrChangeBar->Set(AttrGain(hp, now->HPAddition), next ? AttrGain(hp, next->HPAddition) : "已达上限", AttrName(hp));
+    attrChangeBar->Set(AttrValue(hp, now->HPAddition), next ? AttrValue(hp, next->HPAddition) : "MAX", AttrName(hp));
 
   skillBefore->Object().SetActive(isOwned && now);
   if (isOwned && now) skillBefore->SetCommonSkillInfo(skin.SkillIcon, star, now->Desc);
@@ -199,13 +199,11 @@ void DefensiveWallView::ShowSkinList() {
   using enum DefensiveWallSkinListItem::SkinState;
   ShowWall(Wall().CurrentSkinLevel());
   auto qualities = Wall().GetQualityList();
-  // A real skin covers the look, which can then be put on again.
-  bool isHidden = Wall().CurrentWearRealSkinId() != 0;
   for (auto [row, quality] : ShowEach(*Ui().skins, qualities)) {
     const auto& look = *Wall().GetCfgs(quality).front();
-    row.Get<DefensiveWallSkinListItem>()->Set(look, Wall().CurrentLevel() < look.Level                    ? NoObtained
-                                                    : quality == Wall().CurrentSkinQuality() && !isHidden ? Used
-                                                                                                          : Unused);
+    row.Get<DefensiveWallSkinListItem>()->Set(look, Wall().CurrentLevel() < look.Level       ? NoObtained
+                                                    : quality == Wall().CurrentSkinQuality() ? Used
+                                                                                             : Unused);
   }
 }
 
