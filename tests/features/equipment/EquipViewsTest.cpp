@@ -46,11 +46,12 @@ TEST_F(EquipViewsTest, ThePageShowsWhatIsWornAndTheBag) {
   for (int32_t item : {300102, 300103, 300111, 300122, 300131, 300143, 300150, 300100, 300112, 300121, 300133, 300142})
     Give({{item, 1}});
   EXPECT_EQ(ui.BagTipTxt->text, "12/100");
-  std::string power = ui.EquipHero->txtPower->text;
+  CommanderInfo& commander = *ui.EquipHero->commanderInfo;
+  std::string power = commander._txtBattlePower->text;
   Press(*ui.QuicklyWearBtn);
   EXPECT_EQ(Toasts(), "一键穿戴完毕");
   EXPECT_EQ(ui.BagTipTxt->text, "6/100");
-  EXPECT_GT(std::stoll(ui.EquipHero->txtPower->text), std::stoll(power));
+  EXPECT_GT(std::stoll(commander._txtBattlePower->text), std::stoll(power));
   Step(2);
   Picture("Equip");
 
@@ -71,7 +72,7 @@ TEST_F(EquipViewsTest, ThePageShowsWhatIsWornAndTheBag) {
   EXPECT_TRUE(Model().GetSelectEquipSuit().empty());
   ui.EquipSuitDropDown->SetValue(0);
   Settle();
-  Press(*ui.EquipHero->btnPower);
+  Press(*commander._btnBattlePowerDetails);
   ASSERT_TRUE(Find<EquipAttrView>());
   Step(0.5);
   Picture("EquipAttrs");

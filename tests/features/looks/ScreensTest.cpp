@@ -241,10 +241,11 @@ TEST_F(LookScreensTest, PlayersSeeEachOther) {
   robot.set_is_robot(true);
   robot.set_power(1234);
   auto& unknown = card(robot);
-  EXPECT_EQ(unknown.EquipHero->txtPower->text, "1234");
+  EXPECT_EQ(unknown.EquipHero->commanderInfo->_txtBattlePower->text, "1234");
   for (Engine::SceneObject* part :
-       {&unknown.playerInfoCtrl->Object(), unknown.progressGroup.Get(), unknown.playerWallCtrl.Get(),
-        &unknown.playerCommanderCtrl->Object(), &unknown.playerTowerCtrl->Object()})
+       {&unknown.EquipHero->commanderInfo->_txtName->Object(), &unknown.playerInfoCtrl->Object(),
+        unknown.progressGroup.Get(), unknown.playerWallCtrl.Get(), &unknown.playerCommanderCtrl->Object(),
+        &unknown.playerTowerCtrl->Object()})
     EXPECT_FALSE(part->IsActive()) << part->name;
 }
 

@@ -8,7 +8,6 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/interfaces/commander/CommanderEvents.h"
 #include "game/interfaces/commander/ICommanderModel.h"
-#include "game/interfaces/commander/ICommanderSystem.h"
 #include "game/interfaces/equipment/EquipViewParams.h"
 #include "game/interfaces/equipment/IEquipModel.h"
 #include "game/interfaces/heroes/pets/IPetModel.h"
@@ -38,8 +37,7 @@ void EquipHero::Init(bool onlyShow) {
          if (!isOwn_ || !Object().IsActive()) return;
          RefreshView();
          // The battle power is recalculated with a short delay.
-         Engine::StartTimer(0.4,
-                            [this] { txtPower->text = std::to_string(GetSystem<IAttrSystem>()->GetBattlePower()); },
+         Engine::StartTimer(0.4, [this] { commanderInfo->SetBattlePower(GetSystem<IAttrSystem>()->GetBattlePower()); },
                             {.owner = *this});
        }).UnregisterWhenGameObjectDestroyed(*this),
        ...);
@@ -66,15 +64,16 @@ void EquipHero::Init(const EquipSuit& suit, const CommanderDbModel& commander, i
 
 void EquipHero::Show(const EquipSuit& suit, const CommanderDbModel& commander, int64_t battlePower, int32_t petId,
                      bool onlyShow) {
-  Stand(*sgCommander, GetSystem<ICommanderSystem>()->GetShowSpine(commander));
-  txtPower->text = std::to_string(battlePower);
-  btnPower->interactable = isOwn_;
-  btnPower->SetClick([] { ViewUtility::OpenView("EquipAttrView").Forget(); });
+  commanderInfo->Set(commander, battlePower, false);
+  commanderInfo->_btnBattlePowerDetails->interactable = isOwn_;  // the details are the player's own
+  // A robot has no commander.
+  for (auto* part : {&commanderInfo->_sgIcon->Object(), commanderInfo->_txtName->Object().Parent()})
+    part->SetActive(commander.CfgId != 0);
 
   auto pets = GetModel<IPetModel>();
   const auto* pet = pets ? pets->GetPetCfg(petId) : nullptr;
   goPet->SetActive(pet != nullptr);
-  if (pet) Stand(*petSG, pet->SpineRes);
+  if (pet) PlayFigure(*petSG, pet->SpineRes);
 
   int32_t part = 0;
   for (EquipWearItem* place : equips->GetAllBelow<EquipWearItem>()) {
@@ -85,12 +84,6 @@ void EquipHero::Show(const EquipSuit& suit, const CommanderDbModel& commander, i
           .Forget();
     });
   }
-}
-
-void EquipHero::Stand(Engine::SkeletonGraphic& figure, const std::string& spineRes) {
-  figure.Object().SetActive(!spineRes.empty());
-  if (spineRes.empty()) return;
-  PlayFigure(figure, spineRes);
 }
 
 }  // namespace App::Runtime::View

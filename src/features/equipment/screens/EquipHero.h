@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Widgets.h"
+#include "features/commander/screens/CommanderInfo.h"
 #include "game/core/GameArchitecture.h"
 #include "game/interfaces/commander/ICommanderModel.h"
 #include "game/interfaces/equipment/EquipItemData.h"
@@ -21,12 +22,11 @@ class EquipWearItem : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(EquipWearItem, (), (_equipItem, _addGo))
 
-/// A player's commander, surrounded by the slots for his equipment, with his pet and the battle power.
+/// A player's commander, surrounded by the slots for his equipment, with his pet.
 class EquipHero : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Text> txtPower;
-  Engine::Ref<Engine::Button> btnPower;
-  Engine::Ref<Engine::SkeletonGraphic> sgCommander, petSG;
+  Engine::Ref<CommanderInfo> commanderInfo;
+  Engine::Ref<Engine::SkeletonGraphic> petSG;
   Engine::Ref<Engine::SceneObject> goPet, equips;
 
   /// Shows the player himself and follows his changes. A tap on a piece opens its tips, with buttons unless `onlyShow`
@@ -40,9 +40,8 @@ class EquipHero : public Engine::Component, public GameController {
  private:
   void Show(const Modules::EquipSuit& suit, const Modules::CommanderDbModel& commander, int64_t battlePower,
             int32_t petId, bool onlyShow);
-  void Stand(Engine::SkeletonGraphic& figure, const std::string& spineRes);
   bool isOwn_ = false, onlyShow_ = false;
 };
-BOOST_DESCRIBE_STRUCT(EquipHero, (), (txtPower, btnPower, sgCommander, petSG, goPet, equips))
+BOOST_DESCRIBE_STRUCT(EquipHero, (), (commanderInfo, petSG, goPet, equips))
 
 }  // namespace App::Runtime::View

@@ -62,8 +62,10 @@ void PlayerDetailView::ShowPlayer(const Data& data) {
   auto owner = std::make_shared<PlayerDetailEquip>(details.Equip());
   EquipSuit suit;
   for (auto [part, piece] : details.EquipDataMap()) suit[part] = EquipItemData::CreateEquipItemData(owner, *piece);
-  Ui().EquipHero->Init(suit, {.CfgId = data.selected_commander_id(), .SkinStar = wearsSkin, .IsWearSkin = wearsSkin},
-                       data.power(), data.selected_pet_id());
+  CommanderDbModel selected{.CfgId = data.selected_commander_id(), .SkinStar = wearsSkin, .IsWearSkin = wearsSkin};
+  for (const auto& commander : data.commander_data_list())
+    if (commander.id() == selected.CfgId) selected.Level = commander.lvl(), selected.Star = commander.star();
+  Ui().EquipHero->Init(suit, selected, data.power(), data.selected_pet_id());
 }
 
 void PlayerDetailView::ShowProgress(const Data& data) {

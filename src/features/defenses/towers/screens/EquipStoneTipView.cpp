@@ -79,16 +79,17 @@ void EquipStoneTipView::Upgrade() {
   const DefensiveTowerStone* stone = Stone();
   const auto* row = stone ? GetModel<IDefenseTowerModel>()->GetDefensiveTowerStoneCfg(stone->CfgId) : nullptr;
   if (!row) return Close();
-  const auto* price = GetModel<IDefenseTowerModel>()->GetStoneUpgradeCost(row->Quality, stone->Level + 1);
+  int32_t next = stone->Level + 1;
+  const auto* price = GetModel<IDefenseTowerModel>()->GetStoneUpgradeCost(row->Quality, next);
   if (!price) return StaticHelper::ShowToast("技能石已经强化到最高等级");
   if (GetSystem<IItemSystem>()->GetItemCount(price->Id) < price->Num) return StaticHelper::ShowToast("技能石经验不足");
-  GetSystem<IDefenseTowerSystem>()->LevelUpTowerStone(stone->Id, stone->Level + 1, [this, ui = Engine::Ref(&Ui())] {
+  GetSystem<IDefenseTowerSystem>()->LevelUpTowerStone(stone->Id, next, [this, next, ui = Engine::Ref(&Ui())] {
     StaticHelper::ShowToast("强化成功");
     GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
     GameArchitecture::Interface().SendEvent<DefenseTowerRefreshStoneBagEvent>();
     if (!ui || !IsOpen()) return;
     OnShow();
-    ui->txtLevel->text = Engine::Format(Text("Lv.{0}"), Stone()->Level);
+    ui->txtLevel->text = Engine::Format(Text("Lv.{0}"), next);
     Swell(ui->imgIcon->Object());
   });
 }
