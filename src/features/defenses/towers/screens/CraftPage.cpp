@@ -4,7 +4,6 @@
 #include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Defenses.h"
-#include "engine/ui/Events.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
@@ -45,7 +44,6 @@ void CraftPage::ShowPrices() {
 }
 
 void CraftPage::Draw(LotteryDrawType type) {
-  if (Engine::PointerEvents::Current().IsTappingOn()) return;
   const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
   const auto& cost = type == LotteryDrawType::TenLottery ? constant.LotteryTenCost : constant.LotteryOneCost;
   const IItemSystem& items = *GetSystem<IItemSystem>();
