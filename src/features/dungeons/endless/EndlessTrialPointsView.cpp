@@ -21,9 +21,9 @@ void EndlessTrialPointsItem::Set(int32_t step) {
   int32_t points = model.GetPoint(), before = row == steps.begin() ? 0 : std::prev(row)->Point;
   bool isReached = points >= row->Point;
   Slider->SetNoExceed(std::max(points - before, 0), row->Point - before);
-  Slider->txtProgress->text = "";  // the total is shown next to the bar instead
+  Slider->txtProgress->text = "";  // the total is shown there instead
   txtPoint->text = std::to_string(row->Point);
-  txtPoint1->text = fmt::format("{}/{}", points, row->Point);
+  txtPoint1->text = std::to_string(points);
   PointGo->SetActive(isReached);
   PointGo1->SetActive(!isReached);
   Lock->SetActive(!isReached);

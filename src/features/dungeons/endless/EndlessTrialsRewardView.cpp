@@ -25,9 +25,10 @@ void EndlessTrialsRewardView::OnShow() {
 }
 
 void EndlessTrialsRewardView::RefreshView() {
-  Ui().panel->Set(FormatRankRewards(Rows().EndlessTrialsReward.DataList()),
-                  GetModel<IEndlessTrialsModel>()->WeeklyReward(),
+  const RankReward& reward = GetModel<IEndlessTrialsModel>()->WeeklyReward();
+  Ui().panel->Set(FormatRankRewards(Rows().EndlessTrialsReward.DataList()), reward,
                   [this] { GetSystem<IEndlessTrialsSystem>()->ReceivedWeeklyReward().Forget(); });
+  if (reward.IsReceived) Ui().panel->ReceiveBtn->SetInteractable(false);
 }
 
 }  // namespace App::Runtime::View

@@ -92,11 +92,8 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
   if (wave < 1) co_return co_await Enter(levelId, 1);
   UIManagerExtension::OpenConfirmPopup({.Title = "提示",
                                         .Content = Engine::Format(Text(setting.InheritedWavesTip), record, wave),
-                                        .BtnConfirmText = "继续",
-                                        .BtnCancelText = "从头开始",
                                         .BtnConfirmCallback = [this, levelId, wave] { Enter(levelId, wave).Forget(); },
-                                        .BtnCancelCallback = [this, levelId] { Enter(levelId, 1).Forget(); },
-                                        .ShowCloseButton = true})
+                                        .BtnCancelCallback = [this, levelId] { Enter(levelId, 1).Forget(); }})
       .Forget();
 }
 
@@ -108,8 +105,9 @@ Engine::Task<> EndlessTrialsSystem::Enter(int32_t levelId, int32_t wave) {
   Model().SetLevelId(levelId);
   if (Model().IsNeedRequestWaveList()) {
     Reply reply = co_await api.GetWaveEnemyList(levelId);
-    auto waves = reply.Accepted<Protobuf::GetEndlessTrialsWaveEnemyListResponse>();
-    if (!waves) co_return;
+    if (!reply) co_return;
+    auto waves = reply.Get<Protobuf::GetEndlessTrialsWaveEnemyListResponse>();
+    if (!reply.Succeeded() || !waves) co_return StaticHelper::ShowToast("进入失败请稍后再试");
     Model().SetWaveList(waves);
   }
   if (!(co_await api.EnterEndlessTrial(levelId)).ShowRefusal()) StartBattle(wave);
@@ -125,7 +123,13 @@ void EndlessTrialsSystem::OfferTicket() {
 }
 
 Engine::Task<> EndlessTrialsSystem::BuyTicket() {
-  if (auto turn = entering_.Take()) (co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->BuyTickets()).ShowRefusal();
+  auto turn = entering_.Take();
+  if (!turn) co_return;
+  // The server knows how much dearer this ticket is.
+  const auto& price = Rows().EndlessTrialsSetting->TicketPrice;
+  if (!GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) co_return StaticHelper::ShowToast("资源不足");
+  Reply reply = co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->BuyTickets();
+  if (reply && !reply.Succeeded()) StaticHelper::ShowToast("购买失败");
 }
 
 void EndlessTrialsSystem::StartBattle(int32_t wave) {
@@ -179,7 +183,8 @@ Engine::Task<> EndlessTrialsSystem::UpdateReward() {
 
 Engine::Task<> EndlessTrialsSystem::Claim(Engine::Task<Reply> request) {
   Reply reply = co_await std::move(request);
-  if (reply.ShowRefusal()) co_return;
+  if (!reply) co_return;
+  if (!reply.Succeeded()) co_return StaticHelper::ShowToast("领取失败");
   co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->GetEndlessTrialsInfo();
   SendEvent<EndlessTrialsRefreshViewEvent>();
   SendEvent<EndlessTrialsRedDotEvent>();

@@ -6,7 +6,6 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
-#include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -44,8 +43,7 @@ void EndlessTrialItem::Set(int32_t trial) {
                                  GetModel<IEndlessTrialsModel>()->GetDifficultyItem(trial).wave());
   txtWave->Object().SetActive(isOpen);
   ShowSprite(*bg, FindSprite({"Panels", row->Icon}));
-  price->Set(tables.EndlessTrialsSetting->Ticket);
-  btnChallenge->Init("挑战",
+  btnChallenge->Init(std::to_string(tables.EndlessTrialsSetting->Ticket.Num),
                      [system, trial] { AskLineUp([system, trial] { system->EnterEndlessTrial(trial).Forget(); }); });
 }
 
@@ -53,8 +51,6 @@ void EndlessTrialItem::Set(int32_t trial) {
 
 void EndlessTrialsView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::EndlessKey, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  RegisterEvent<EndlessTrialsRedDotEvent>([this] { ShowTrials(); })  // the server has sent the current state
-      .UnregisterWhenGameObjectDestroyed(Ui().Object());
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
 
@@ -70,7 +66,11 @@ void EndlessTrialsView::OnShow() {
                                           tab(FeatureType::Reward, ENDLESSTRIALS_REWARD), tab(FeatureType::Ranking)});
   ShowTrials();
   ShowTime();
-  GetSystem<IEndlessTrialsSystem>()->GetReady();
+  // Tasks open this screen without the hub, which fetches the data.
+  if (!GetModel<IEndlessTrialsModel>()->IsReady())
+    GetSystem<IEndlessTrialsSystem>()->GetReady([self = Engine::Ref(this)] {
+      if (self && self->IsOpen()) self->ShowTrials();
+    });
 }
 
 void EndlessTrialsView::ShowTrials() {

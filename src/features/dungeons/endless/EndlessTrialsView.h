@@ -6,7 +6,6 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/kit/ListAdapter.h"
-#include "ui/kit/PriceItem.h"
 
 namespace Cfg {
 struct EndlessTrialsCfg;
@@ -21,12 +20,11 @@ class EndlessTrialItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Text> txtTitle, txtProValue, txtLock, txtWave;
   Engine::Ref<Engine::SceneObject> lockGo;
   Engine::Ref<GeneralButton> btnChallenge;
-  Engine::Ref<PriceItem> price;
   Engine::Ref<Engine::Image> bg;
 
   void Set(int32_t trial);
 };
-BOOST_DESCRIBE_STRUCT(EndlessTrialItem, (), (txtTitle, txtProValue, txtLock, txtWave, lockGo, btnChallenge, price, bg))
+BOOST_DESCRIBE_STRUCT(EndlessTrialItem, (), (txtTitle, txtProValue, txtLock, txtWave, lockGo, btnChallenge, bg))
 
 struct EndlessTrialsViewController : UIController {
   Engine::Ref<GeneralBack> btnBack;

@@ -6,11 +6,9 @@
 #include "config/battle/Enemies.h"
 #include "config/modes/Arena.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
-#include "game/core/GameEvents.h"
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
 #include "game/interfaces/looks/IIndividuationModel.h"
 #include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
@@ -43,18 +41,10 @@ void PeakHuntDungeonTime::Refresh() {
 
 void PeakHuntDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::HuntingOrder, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  Ui().price->Set(Rows().PeakHuntDungeonSetting->ArenaTicket);
   Ui().btnReward->SetClick([] { ViewUtility::OpenView("PeakHuntRewardView").Forget(); });
   Ui().BtnInfo->SetClick([this] { OpenDetails(); });
   Ui().ToggleGroup->Init([this](EPeakHuntStage stage) { Choose(stage); });
   RegisterEvent<PeakHuntRefreshViewEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  WhileOpen<ClockStruckEvent>(*this, [this] {
-    GetSystem<IPeakHuntSystem>()->GetReady([self = Engine::Ref(this), stage = GetModel<IPeakHuntModel>()->Stage()] {
-      if (!self || !self->IsOpen()) return;
-      bool isNext = self->GetModel<IPeakHuntModel>()->Stage() != stage;
-      isNext ? self->Open() : self->Refresh();
-    });
-  });
 }
 
 void PeakHuntDungeonView::OnShow() {
@@ -145,14 +135,15 @@ void PeakHuntDungeonView::ShowChallenge(bool isQualified) {
   const auto& model = *GetModel<IPeakHuntModel>();
   bool isOpen = model.GetPeakHuntStageState(model.CurrentSelectStage()) <= RemainingChallengeTime;
   Ui().btnChallenge->Init(!isOpen       ? "已结束"
-                          : isQualified ? "挑战"
+                          : isQualified ? std::to_string(Rows().PeakHuntDungeonSetting->ArenaTicket.Num)
                                         : "未获得参赛资格",
                           [this] {
                             IPeakHuntSystem* system = GetSystem<IPeakHuntSystem>();
                             AskLineUp([system] { system->EnterDungeon().Forget(); });
                           });
   Ui().btnChallenge->SetInteractable(isOpen && isQualified);
-  Ui().price->Object().SetActive(isOpen && isQualified);
+  Ui().btnChallenge->ActiveIcon(isOpen && isQualified);
+  Ui().btnChallenge->ActiveLabel(isOpen && isQualified);
 }
 
 void PeakHuntDungeonView::OpenDetails() {

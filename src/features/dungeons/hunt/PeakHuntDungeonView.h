@@ -6,7 +6,6 @@
 #include "ui/kit/GeneralBack.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -38,12 +37,11 @@ struct PeakHuntDungeonViewController : UIController {
   Engine::Ref<PeakHuntDungeonViewRankItemCtrl> Championship, ThirdPlace, myRank;
   Engine::Ref<PeakHuntTopRankItem> rank1, rank2, rank3;
   Engine::Ref<GeneralButton> btnChallenge;
-  Engine::Ref<PriceItem> price;
 };
 BOOST_DESCRIBE_STRUCT(PeakHuntDungeonViewController, (UIController),
                       (resBar, generalBack, dungeonCommonTitle, ToggleGroup, PeakHuntDungeonTime, skeletonRole, BtnInfo,
                        btnReward, PeakHuntDungeonViewListAdapter, PeakHuntStage1ListAdapter, FINALSGo, FINALSTopGo,
-                       Championship, ThirdPlace, myRank, rank1, rank2, rank3, btnChallenge, price))
+                       Championship, ThirdPlace, myRank, rank1, rank2, rank3, btnChallenge))
 
 /// The week's hunt for beasts: the ranking of the pre-selection, the matches of the rounds, and finally the podium.
 class PeakHuntDungeonView : public Screen<PeakHuntDungeonViewController>, public GameController {

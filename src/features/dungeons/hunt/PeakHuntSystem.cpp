@@ -106,9 +106,13 @@ void PeakHuntSystem::OfferTicket() {
 Engine::Task<> PeakHuntSystem::BuyTicket() {
   auto turn = entering_.Take();
   if (!turn) co_return;
+  const auto& price = Rows().PeakHuntDungeonSetting->TicketPrice;
+  if (!GetSystem<IItemSystem>()->IsEnough(price.Id, price.Num)) co_return StaticHelper::ShowToast("资源不足");
   Reply reply = co_await GetUtility<ApiEndPoint>()->PeakHuntDungeonApi->BuyTickets();
   turn = nullptr;
-  if (!reply.ShowRefusal()) co_await Enter();
+  if (!reply) co_return;
+  if (!reply.Succeeded()) co_return StaticHelper::ShowToast("购买失败");
+  co_await Enter();
 }
 
 Engine::Task<> PeakHuntSystem::Enter() {

@@ -35,14 +35,8 @@ bool TicketSale::IsPossible() const { return Left.value_or(1) > 0 && Items().IsE
 void SellTicket(TicketSale sale) {
   std::string ticket = sale.Name.empty() ? NameOf(sale.Ticket.Id) : Text(sale.Name);
   std::string question = Engine::Format(Text(sale.Tips), PriceText(sale.Price), ticket, sale.Left.value_or(0));
-  View::UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                              .Content = std::move(question),
-                                              .BtnConfirmCallback =
-                                                  [price = sale.Price, buy = std::move(sale.Buy)] {
-                                                    if (!Items().IsEnough(price.Id, price.Num))
-                                                      return TellShortage(price.Id);
-                                                    buy();
-                                                  }})
+  View::UIManagerExtension::OpenConfirmPopup(
+      {.Title = "提示", .Content = std::move(question), .BtnConfirmCallback = std::move(sale.Buy)})
       .Forget();
 }
 

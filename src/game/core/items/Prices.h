@@ -34,7 +34,7 @@ struct TicketSale {
   /// Whether one is left and the player can pay for it.
   bool IsPossible() const;
 };
-/// Asks the player whether he wants it. Runs `Buy` if he does and can pay.
+/// Asks the player whether he wants it, and runs `Buy` if he does.
 void SellTicket(TicketSale sale);
 
 }  // namespace App::Runtime::Modules

@@ -14,8 +14,7 @@ void AskLineUp(std::function<void()> start) {
        .BtnCancelText = "进入战斗",
        .BtnConfirmCallback =
            [] { ViewUtility::OpenView("EquipView", EquipViewParams{.IsPrewarAdjustment = true}).Forget(); },
-       .BtnCancelCallback = std::move(start),
-       .ShowCloseButton = true})
+       .BtnCancelCallback = std::move(start)})
       .Forget();
 }
 

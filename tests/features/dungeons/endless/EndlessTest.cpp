@@ -80,9 +80,8 @@ TEST_F(EndlessTest, WhoHasNoKeyIsOfferedOne) {
     Wait(Trials().EnterEndlessTrial(1));
     Reach(1);
   }
-  Give({{Gem, 500}});
   int64_t gems = Count(Gem);
-  for (int64_t price : {40, 60}) {
+  for (int64_t price : {40, 60, 80}) {
     battles.clear();
     Wait(Trials().EnterEndlessTrial(1));
     Answer(true);
@@ -91,6 +90,12 @@ TEST_F(EndlessTest, WhoHasNoKeyIsOfferedOne) {
     Wait(Trials().EnterEndlessTrial(1));
     ASSERT_EQ(battles.size(), 1u);
     Reach(1);
+  }
+  for (const char* answer : {"资源不足", "购买失败"}) {  // the next one costs 100
+    Wait(Trials().EnterEndlessTrial(1));
+    Answer(true);
+    EXPECT_EQ(Toasts(), answer) << Count(Gem);
+    Give({{Gem, 40}});
   }
 }
 
@@ -130,7 +135,7 @@ TEST_F(EndlessTest, TheHallsTheLadderAndTheRanks) {
   for (auto* step : steps)
     if (step->HandGo->IsActive()) here += step->txtPoint->text;
   EXPECT_EQ(here, "570") << "500 points stand between 430 and 570";
-  EXPECT_EQ(steps.back()->txtPoint1->text, "500/" + steps.back()->txtPoint->text);
+  EXPECT_EQ(steps.back()->txtPoint1->text, "500");
   Picture("EndlessPoints");
   Show<View::EndlessTrialsRewardView>();
   Step(0.5);

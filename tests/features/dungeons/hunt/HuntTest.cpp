@@ -138,23 +138,32 @@ TEST_F(HuntTest, TwoOrdersAreSoldADay) {
     CloseRewards();
   }
   buy();
-  EXPECT_EQ(Toasts(), "今日购买次数已用完");
+  EXPECT_EQ(Toasts(), "购买失败");
   EXPECT_TRUE(battles.empty());
 }
 
-TEST_F(HuntTest, WhoStaysSeesAStageEndAndTheNextBegin) {
+TEST_F(HuntTest, AStageThatHasEndedMeanwhileIsNotFought) {
   Look(1);
-  auto& view = Show<View::PeakHuntDungeonView>().Ui();
+  auto& screen = Show<View::PeakHuntDungeonView>();
+  auto& view = screen.Ui();
   Step(1);
-  EXPECT_EQ(view.btnChallenge->name->text, "挑战");
+  EXPECT_EQ(view.btnChallenge->name->text, "1") << "what it costs";
   Press(*view.btnChallenge);
   WaitUntil(Rules::At(now, 22));
-  EXPECT_EQ(view.btnChallenge->name->text, "已结束");
-  EXPECT_FALSE(view.btnChallenge->Button().interactable);
   Press(*Find<View::ConfirmPopupView>()->Ui().btnCancel);  // "fight": he was asked before
   EXPECT_EQ(Toasts(), "本阶段已结束");
   EXPECT_TRUE(battles.empty());
+  screen.Close();
+  Step(0.5);
+  Show<View::PeakHuntDungeonView>();
+  EXPECT_EQ(view.btnChallenge->name->text, "已结束");
+  EXPECT_FALSE(view.btnChallenge->Button().interactable);
+  screen.Close();
+  Step(0.5);
   WaitUntil(Rules::DaysLater(now, 1));
+  Show<View::PeakHuntDungeonView>();
+  Settle();
+  Settle();
   EXPECT_FALSE(view.ToggleGroup->Items()[1]->Lock->IsActive());
   EXPECT_EQ(view.btnChallenge->name->text, "未获得参赛资格");
 }

@@ -123,7 +123,11 @@ TEST_F(TowersTest, Screens) {
   };
   auto yesterday = words();
   EXPECT_EQ(yesterday.size(), 2u);
+  abyss.Close();
+  Step(0.5);
   WaitUntil(Rules::DaysLater(now, 7));
+  Show<TowerDungeonView>();
+  Settle();
   EXPECT_NE(words(), yesterday);
   Press(*abyss.Ui().btnChallenge);
   Press(*Find<ConfirmPopupView>()->Ui().btnCancel);
@@ -149,8 +153,13 @@ TEST_F(TowersTest, Screens) {
   Step(0.5);
   Picture("SuitTower");
   WaitUntil(Rules::DaysLater(now, 1));  // a day without a suit's tower
+  Press(*Find<FlushTowerDungeonMainView>()->Ui().btnChallenge);
   EXPECT_EQ(Toast(), "本活动已结束");
-  EXPECT_FALSE(Find<FlushTowerDungeonMainView>());
+  EXPECT_FALSE(Find<ConfirmPopupView>());
+  list.Close();
+  Step(0.5);
+  Show<FlushTowerDungeonView>();
+  Step(0.5);
   EXPECT_TRUE(tower(1)->objLock->IsActive());
 }
 

@@ -3,10 +3,8 @@
 #include "config/ItemType.h"
 #include "engine/base/Lists.h"
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
-#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
 #include "ui/main/popups/AskLineUp.h"
@@ -19,11 +17,6 @@ using Cfg::ItemType;
 void FlushTowerDungeonMainView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::FlushTowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
   Ui().generalBack->Set([this] { Close(); });
-  WhileOpen<ClockStruckEvent>(*this, [this] {
-    GetSystem<IFlushTowerDungeonSystem>()->GetReady([self = Engine::Ref(this)] {
-      if (self && self->IsOpen()) self->OnShow();
-    });
-  });
 }
 
 void FlushTowerDungeonMainView::OnShow() {
@@ -33,7 +26,7 @@ void FlushTowerDungeonMainView::OnShow() {
     Helper::StaticHelper::ShowToast("本活动已结束");
     return Close();
   }
-  // The screen may stay open past midnight, when another tower opens.
+  // The screen may stay open past midnight, when another tower may open.
   auto ifOpen = [this, type = tower->Type](std::function<void()> action) {
     return [this, type, action = std::move(action)] {
       auto now = GetModel<IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemData();

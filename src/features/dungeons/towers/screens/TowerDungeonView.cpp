@@ -2,13 +2,10 @@
 
 #include "config/ItemType.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
-#include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
-#include "game/interfaces/dungeons/towers/TowerEvents.h"
 #include "game/interfaces/shop/funds/GrowthFundViewParam.h"
 #include "game/interfaces/social/leaderboard/LeaderboardViewParam.h"
 #include "ui/kit/GeneralBack.h"
@@ -22,8 +19,6 @@ using Cfg::ItemType;
 
 void TowerDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::TowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
-  WhileOpen<TowerRedDotEvent>(*this, [this] { Refresh(); });
-  WhileOpen<ClockStruckEvent>(*this, [this] { GetSystem<ITowerDungeonSystem>()->GetReady(); });
 }
 
 void TowerDungeonView::OnShow() {
@@ -40,8 +35,11 @@ void TowerDungeonView::OnShow() {
   SetButton(*Ui().btnMopUp, ItemType::TowerDungeonChallenge, TowerSetting().SweepText, RedDotPaths::ABYSS_BATTLE,
             [this] { GetSystem<ITowerDungeonSystem>()->SweepDungeon(); });
   Refresh();
-  // Tasks open this screen without the hub, which fetches the data. The answer refreshes the screen.
-  GetSystem<ITowerDungeonSystem>()->GetReady();
+  // Tasks open this screen without the hub, which fetches the data.
+  if (!GetModel<ITowerDungeonModel>()->IsReady())
+    GetSystem<ITowerDungeonSystem>()->GetReady([self = Engine::Ref(this)] {
+      if (self && self->IsOpen()) self->Refresh();
+    });
 }
 
 void TowerDungeonView::Refresh() {
