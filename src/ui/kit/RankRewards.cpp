@@ -13,13 +13,11 @@ DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::
 }
 
 void DragonRewardRow::Set(const DragonRewardItem& data) {
-  rank->text = range->text = Text(data.Rank);
+  rank->text = Text(data.Rank);
   One->SetActive(data.RankInt == 1);
   Two->SetActive(data.RankInt == 2);
   Three->SetActive(data.RankInt == 3);
-  bool hasMedal = data.RankInt >= 1 && data.RankInt <= 3;
-  rank->Object().SetActive(!hasMedal);
-  range->Object().SetActive(hasMedal && data.Rank != std::to_string(data.RankInt));
+  rank->Object().SetActive(data.RankInt > 3);
   ShowItems(*Rewards, data.RewardItems);
 }
 

@@ -21,15 +21,16 @@ std::vector<DragonRewardItem> FormatRankRewards(const Table& rows) {
   return items;
 }
 
-/// The row for such a range. If it begins with rank 1, 2 or 3, it shows a medal.
+/// The row for such a range. If it begins with rank 1, 2 or 3, it shows a medal instead of the text: tables give each
+/// of these ranks a row of its own.
 class DragonRewardRow : public Engine::Component {
  public:
-  Engine::Ref<Engine::Text> rank, range;  // `rank`, or a `range` beside a medal
+  Engine::Ref<Engine::Text> rank;
   Engine::Ref<Engine::SceneObject> Rewards, One, Two, Three;
 
   void Set(const DragonRewardItem& data);
 };
-BOOST_DESCRIBE_STRUCT(DragonRewardRow, (), (rank, range, Rewards, One, Two, Three))
+BOOST_DESCRIBE_STRUCT(DragonRewardRow, (), (rank, Rewards, One, Two, Three))
 
 /// The list of what each rank wins, for every mode that has ranks:
 ///

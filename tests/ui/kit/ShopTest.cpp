@@ -55,10 +55,9 @@ TEST_F(KitTest, RanksAndWordsShowOnlyWhatTheyHave) {
   EXPECT_EQ(row.Rewards->Children().size(), 2u);
   row.Set(FormatRankReward({.Min = 2, .Max = 3}, {}));
   EXPECT_TRUE(row.Two->IsActive());
-  EXPECT_TRUE(row.range->Object().IsActive()) << "2~3";
   row.Set(FormatRankReward({.Min = 3, .Max = 3}, {{.Id = 100001, .Num = 5}}));
   EXPECT_TRUE(row.Three->IsActive());
-  EXPECT_FALSE(row.rank->Object().IsActive() || row.range->Object().IsActive());
+  EXPECT_FALSE(row.rank->Object().IsActive());
   EXPECT_FALSE(row.Rewards->Children()[1]->IsActive());
 
   Cfg::BattleSkillCfg skill;
