@@ -4,14 +4,13 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
-#include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
 static std::string LimitText(ShopLimitType type, int32_t left, int32_t count) {
   auto text = [&](std::string_view color, std::string_view label) {
-    return fmt::format("<color={}> {}</color>", color, Labelled(label, fmt::format("{}/{}", left, count)));
+    return fmt::format("<color={}> {}: {}/{}</color>", color, Text(label), left, count);
   };
   std::string_view color = left < 1 ? "#F7534B" : "#FFFFFF";
   switch (type) {

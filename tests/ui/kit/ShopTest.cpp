@@ -21,14 +21,14 @@ TEST_F(KitTest, AnOfferTellsWhatIsLeftAndWhatItCosts) {
   };
   const auto& price = *cell.imgExchangeIcon->Object().Parent();
 
-  EXPECT_EQ(show(5, 480, 2, ShopLimitType::Weekly), "<color=#FFFFFF> 每周限购：3/5</color>");
+  EXPECT_EQ(show(5, 480, 2, ShopLimitType::Weekly), "<color=#FFFFFF> 每周限购: 3/5</color>");
   EXPECT_EQ(cell.txtExchangeCount->text, "480");
   EXPECT_TRUE(price.IsActive());
   EXPECT_FALSE(cell.objExchangeOver->IsActive());
-  EXPECT_EQ(show(5, 480, 5, ShopLimitType::DefaultTime), "<color=#F7534B> 限购：0/5</color>");
+  EXPECT_EQ(show(5, 480, 5, ShopLimitType::DefaultTime), "<color=#F7534B> 限购: 0/5</color>");
   EXPECT_FALSE(price.IsActive());
   EXPECT_TRUE(cell.objExchangeOver->IsActive());
-  EXPECT_EQ(show(1, 0, 1, ShopLimitType::LifeTime), "<color=#ffdd40> 终身限购：0/1</color>");
+  EXPECT_EQ(show(1, 0, 1, ShopLimitType::LifeTime), "<color=#ffdd40> 终身限购: 0/1</color>");
   show(1, 0, 0, ShopLimitType::Daily);  // the same cell for another offer
   EXPECT_TRUE(price.IsActive());
   EXPECT_EQ(cell.txtExchangeCount->text, "免费");

@@ -39,7 +39,7 @@ void EndlessTrialItem::Set(int32_t trial) {
   txtLock->text = system->GetUnlockDesc(trial);
   txtLock->Object().SetActive(!isOpen);
   lockGo->SetActive(!isOpen);
-  txtWave->text = Engine::Format(Text("{0}：{1}"), Text("最高波数"),
+  txtWave->text = Engine::Format(Text("{0} ：{1}"), Text("最高波数"),
                                  GetModel<IEndlessTrialsModel>()->GetDifficultyItem(trial).wave());
   txtWave->Object().SetActive(isOpen);
   ShowSprite(*bg, FindSprite({"Panels", row->Icon}));

@@ -127,7 +127,11 @@ void PeakHuntDungeonView::ShowMe(bool isQualified) {
   if (isQualified && stage != PRE_SELECTION)
     return Ui().myRank->Set(model.GetRoundListItemById(stage, GetModel<IPlayerModel>()->PlayerId()));
   LeaderboardRankItem me = model.GetPreselectionLeaderboardData().MyRankItem.value_or(LeaderboardRankItem());
-  if (auto looks = GetModel<IIndividuationModel>()) me.set_name(looks->PlayerName());
+  if (auto looks = GetModel<IIndividuationModel>()) {
+    me.set_name(looks->PlayerName());
+    me.set_head_portrait(looks->CurrHeadPortrait());
+    me.set_head_win(looks->CurrHeadFrame());
+  }
   isQualified ? Ui().myRank->Set(me) : Ui().myRank->SetNotQualified(me);
 }
 
