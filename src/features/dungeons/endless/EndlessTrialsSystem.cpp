@@ -153,7 +153,6 @@ Engine::Task<bool> EndlessTrialsSystem::GetReward(std::string, bool, bool, int, 
   if (!reply) co_return false;  // the player may try again
   co_await api.GetEndlessTrialsInfo();
   SendEvent<EndlessTrialsRefreshViewEvent>();
-  SendEvent<EndlessTrialsRedDotEvent>();
   SendEvent(ForceLeaderboardUpdateEvent{Cfg::LeaderboardType::EndlessTrials});
   co_return true;
 }
@@ -178,25 +177,24 @@ Engine::Task<> EndlessTrialsSystem::UpdateReward() {
   Model().SetWeeklyReward(
       {data->last_day_rank(), ToSimples(data->rewards()), data->is_received_reward(), data->reward_record_time()});
   SendEvent<EndlessTrialsRefreshViewEvent>();
-  SendEvent<EndlessTrialsRedDotEvent>();
 }
 
-Engine::Task<> EndlessTrialsSystem::Claim(Engine::Task<Reply> request) {
+Engine::Task<> EndlessTrialsSystem::Claim(Engine::Task<Reply> request, bool isWeekly) {
   Reply reply = co_await std::move(request);
   if (!reply) co_return;
   if (!reply.Succeeded()) co_return StaticHelper::ShowToast("领取失败");
+  if (isWeekly) co_await UpdateReward();
   co_await GetUtility<ApiEndPoint>()->EndlessTrialsApi->GetEndlessTrialsInfo();
   SendEvent<EndlessTrialsRefreshViewEvent>();
   SendEvent<EndlessTrialsRedDotEvent>();
 }
 
 Engine::Task<> EndlessTrialsSystem::ReceivedReward() {
-  return Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi->ReceivedReward());
+  return Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi->ReceivedReward(), false);
 }
 
 Engine::Task<> EndlessTrialsSystem::ReceivedWeeklyReward() {
-  co_await Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi->ReceivedWeeklyReward());
-  UpdateReward().Forget();
+  return Claim(GetUtility<ApiEndPoint>()->EndlessTrialsApi->ReceivedWeeklyReward(), true);
 }
 
 }  // namespace App::Runtime::Modules

@@ -46,7 +46,7 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<> Enter(int32_t levelId, int32_t wave);
   void StartBattle(int32_t wave);
   Engine::Task<> UpdateReward();
-  Engine::Task<> Claim(Engine::Task<::Kestrel::App::Api::Reply> request);
+  Engine::Task<> Claim(Engine::Task<::Kestrel::App::Api::Reply> request, bool isWeekly);
 
   ReadyRequest ready_;
   OneAtATime entering_;  // also taken while buying a ticket
