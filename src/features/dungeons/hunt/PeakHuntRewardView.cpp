@@ -4,7 +4,6 @@
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
-#include "game/core/GameEvents.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
@@ -52,11 +51,6 @@ void PeakHuntRewardView::OnCreate() {
     Refresh();
   });
   WhileOpen<PeakHuntRewardRefreshViewEvent>(*this, [this] { Refresh(); });
-  WhileOpen<ClockStruckEvent>(*this, [this] {
-    GetSystem<IPeakHuntSystem>()->GetReady([self = Engine::Ref(this)] {
-      if (self && self->IsOpen()) self->Refresh();
-    });
-  });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
 
