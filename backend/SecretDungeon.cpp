@@ -143,7 +143,6 @@ void EndBattle(Call& call) {
   } else {
     Lose(call, request);
   }
-  Close(call);
 }
 
 /// The client draws offers itself. They are stored, so that a player who restarts the game finds the same cards.

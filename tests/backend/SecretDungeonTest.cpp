@@ -195,10 +195,8 @@ TEST_F(SecretDungeonTest, ARunSurvivesTheServerAndTheEndOfItsTime) {
   GoTo(3);
   now += 3600 + 60;  // midnight has come while he fights
   EXPECT_EQ(Do("RefreshDungeon").secret_dungeon_data().current_dungeon_id(), 1);
-  auto after = End(3, true);
+  EXPECT_EQ(End(3, true).dungeon_detail().secret_level_data().player_pos(), 3);
   EXPECT_EQ(Won(SkyCoin), 14);
-  EXPECT_EQ(after.secret_dungeon_data().current_dungeon_id(), 0);
-  EXPECT_FALSE(after.has_dungeon_detail());
   GoTo(2);
   EXPECT_EQ(last->result().err_msg(), "本期探索已经结束");
 

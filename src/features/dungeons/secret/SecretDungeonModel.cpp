@@ -22,21 +22,16 @@ using Kestrel::Core::Utils::TimeUtil;
 // --- The run
 
 void SecretDungeonModel::UpdateChallengeDungeonData(const Protobuf::SecretDungeonResponse& reply) {
-  auto place = [this] {
-    if (!state_.run) return std::array{0, 0, 0, 0};
-    const DungeonDetail& run = *state_.run;
-    return std::array{run.DungeonId, run.CurrentLevel, run.CurrentLevelData.PlayerPos, run.CurrentLevelData.TargetPos};
-  };
-  auto before = place();
+  auto playerPos = [this] { return state_.run ? state_.run->CurrentLevelData.PlayerPos : 0; };
+  int32_t before = playerPos();
   if (reply.has_secret_dungeon_data()) {
     auto old = std::exchange(state_.data, reply.secret_dungeon_data());
-    if (!state_.data.current_dungeon_id()) state_.run.reset();
     if (old.pass_dungeon_ids_size() != state_.data.pass_dungeon_ids_size() ||
         old.kill_boss_count() != state_.data.kill_boss_count())
       SendEvent<UnlockChangedEvent>();
   }
   if (reply.has_dungeon_detail() && reply.dungeon_detail().has_secret_level_data()) Take(reply.dungeon_detail());
-  if (place() != before) SendEvent<SecretDungeonPlayerPosChangeEvents>();
+  if (playerPos() != before) SendEvent<SecretDungeonPlayerPosChangeEvents>();
 }
 
 template <class Module, class Cells>

@@ -202,11 +202,7 @@ void SecretDungeonModuleCtrl::StartBattle(int32_t pos) {
       PrepareSecretBattle(run->SaveBattleData, pos, GetRewardList(module->PosType(), run->CurrentLevelData.IsAbnormal));
   battle.EnemyChapterData = std::make_shared<Battle::EnemyChapterData>(
       *enemy->ChapterId_Ref, strength->ChapterId_Ref->AddAttackPer, strength->ChapterId_Ref->AddHPPer);
-  battle.LeaveAction = [this] {
-    std::vector<std::string> screens{"SecretDungeonView"};
-    if (model_.GetChallengeDungeonDetail()) screens.emplace_back("SecretChallengeView");  // unless the run is over
-    return Battle::LeaveTo(Cfg::FeatureType::Challenge, std::move(screens))();
-  };
+  battle.LeaveAction = Battle::LeaveTo(Cfg::FeatureType::Challenge, {"SecretDungeonView", "SecretChallengeView"});
   GameArchitecture::Interface().SendEvent(battle);
 }
 

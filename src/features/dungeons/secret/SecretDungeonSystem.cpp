@@ -35,10 +35,8 @@ void SecretDungeonSystem::OnInit() {
   buffCtrl_ = std::make_unique<SecretDungeonBuffCtrl>(Model(), *this);
   handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::SecretDungeonResponse>(
       [this](const auto& data) { Model().UpdateChallengeDungeonData(data); }));
-  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetSecretDungeonShopResponse>([this](const auto& data) {
-    Model().UpdateDungeonShopData(data);
-    SendEvent<SecretDungeonPlayerBuyDungeonShopItemEvents>();
-  }));
+  handlers_.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetSecretDungeonShopResponse>(
+      [this](const auto& data) { Model().UpdateDungeonShopData(data); }));
   // Registered before any screen, so that screens get the cards as changed here.
   handlers_.Add(RegisterEvent<Battle::ChangeRecruitHeroEvent>([this](const auto& event) { OfferHeroes(event); }));
   handlers_.Add(RegisterEvent<Battle::ChangeJokerCardEvent>([this](const auto& event) { OfferJokers(event); }));
@@ -49,30 +47,19 @@ void SecretDungeonSystem::OnInit() {
   }));
 }
 
-void SecretDungeonSystem::ClearData() {
-  stepping_ = {};
-  isInBattle_ = false;
-}
-
 void SecretDungeonSystem::Execute() {
   if (TimeUtil::IsToday(Model().GetShopRefreshTime())) return;
-  Server().RefreshDungeon([](const Reply&) {});
-  Server().GetDungeonShop();  // last, because its answer refreshes the screens
+  Server().GetDungeonShop([](const Reply& reply) { reply.ShowRefusal(); });
+  Server().RefreshDungeon();
 }
 
 Engine::Task<Reply> SecretDungeonSystem::Ask(Send send) {
   Answer answer;
   send(answer);
   Reply reply = co_await answer;
-  // After a refusal, the client's state of the run may be outdated.
-  if (reply.ShowRefusal() && reply) Server().RefreshDungeon([](const Reply&) {});
+  // The run may be over. Without this, the player couldn't start another one before the next day.
+  if (reply.ShowRefusal() && reply) Server().RefreshDungeon();
   co_return reply;
-}
-
-Engine::Task<Reply> SecretDungeonSystem::Step(Send send) {
-  auto turn = stepping_.Take();
-  if (!turn) co_return Reply();
-  co_return co_await Ask(std::move(send));
 }
 
 // --- Difficulties
@@ -90,18 +77,14 @@ std::string SecretDungeonSystem::GetUnlockDesc(int32_t dungeonId) const {
 }
 
 Engine::Task<> SecretDungeonSystem::SelectDiff(int32_t dungeonId) {
-  auto open = [this] {
-    if (!Model().GetChallengeDungeonDetail()) return false;
-    ViewUtility::OpenView("SecretChallengeView").Forget();
-    return true;
-  };
-  if (open()) co_return;
+  auto openMap = [] { ViewUtility::OpenView("SecretChallengeView").Forget(); };
   bool isOpen = Model().GetChallengeDungeonData().current_dungeon_id() > 0;
-  Reply reply = co_await Step([=](ReplyCallback answer) {
+  if (isOpen && Model().GetChallengeDungeonDetail()) co_return openMap();
+  Reply reply = co_await Ask([=](ReplyCallback answer) {
     isOpen ? Server().GetDungeonDetail(dungeonId, answer) : Server().EnterDungeon(dungeonId, answer);
   });
   if (!reply.Succeeded()) co_return;
-  open();  // may fail if the run's time has just ended
+  openMap();
   SendEvent<SecretDungeonEnterDungeonEvent>();
 }
 
@@ -113,7 +96,7 @@ int32_t SecretDungeonSystem::GetProcess() const {
 }
 
 Engine::Task<> SecretDungeonSystem::GetBoxReward(int32_t level) {
-  Reply reply = co_await Step([=](ReplyCallback answer) { Server().GetProgressBox(level, answer); });
+  Reply reply = co_await Ask([=](ReplyCallback answer) { Server().GetProgressBox(level, answer); });
   if (!reply.Succeeded()) co_return;
   if (auto boxes = reply.Get<Protobuf::GetProgressBoxResponse>()) Model().UpdateProgressBox(*boxes);
   SendEvent<SecretDungeonPlayerPosChangeEvents>();
@@ -131,11 +114,11 @@ std::vector<SecretModuleData> SecretDungeonSystem::GetCurShowModuleDataList() co
 Engine::Task<bool> SecretDungeonSystem::SetTargetPos(int32_t pos) {
   const auto* run = Model().GetChallengeDungeonDetail();
   if (!run) co_return false;
-  Reply reply = co_await Step([dungeon = run->DungeonId, level = run->CurrentLevel, pos](ReplyCallback answer) {
+  Reply reply = co_await Ask([dungeon = run->DungeonId, level = run->CurrentLevel, pos](ReplyCallback answer) {
     Server().SetTargetPos(dungeon, level, pos, answer);
   });
   auto goal = reply.Succeeded() ? reply.Get<Protobuf::SetTargetPosResponse>() : nullptr;
-  if (auto* now = Model().GetChallengeDungeonDetail(); goal && now && now->CurrentLevelData.TargetPos != goal->pos()) {
+  if (auto* now = Model().GetChallengeDungeonDetail(); goal && now) {
     now->CurrentLevelData.TargetPos = goal->pos();
     SendEvent<SecretDungeonPlayerPosChangeEvents>();
   }
@@ -145,7 +128,7 @@ Engine::Task<bool> SecretDungeonSystem::SetTargetPos(int32_t pos) {
 Engine::Task<> SecretDungeonSystem::EnterNextLevel(bool isAbnormal) {
   const auto* run = Model().GetChallengeDungeonDetail();
   if (!run) co_return;
-  Reply reply = co_await Step([next = run->CurrentLevel + 1, isAbnormal](ReplyCallback answer) {
+  Reply reply = co_await Ask([next = run->CurrentLevel + 1, isAbnormal](ReplyCallback answer) {
     Server().EnterNextLevel(next, isAbnormal, answer);
   });
   if (reply.Succeeded()) ViewUtility::OpenView("SecretChallengeView").Forget();
@@ -169,7 +152,7 @@ Engine::Task<> SecretDungeonSystem::GetLifeEvent(int32_t pos, std::function<void
 }
 
 Engine::Task<> SecretDungeonSystem::SelectLifeEvent(int32_t pos, int32_t selectId) {
-  co_await Step([=](ReplyCallback answer) { Server().SelectLifeEvent(pos, selectId, answer); });
+  co_await Ask([=](ReplyCallback answer) { Server().SelectLifeEvent(pos, selectId, answer); });
 }
 
 Engine::Task<> SecretDungeonSystem::GetMysteriousEvent(int32_t pos, std::function<void()> callBack) {
@@ -178,7 +161,7 @@ Engine::Task<> SecretDungeonSystem::GetMysteriousEvent(int32_t pos, std::functio
 }
 
 Engine::Task<> SecretDungeonSystem::SelectMysteriousEvent(int32_t pos, int32_t selectId) {
-  co_await Step([=](ReplyCallback answer) { Server().SelectMysteriousEvent(pos, selectId, answer); });
+  co_await Ask([=](ReplyCallback answer) { Server().SelectMysteriousEvent(pos, selectId, answer); });
 }
 
 Engine::Task<> SecretDungeonSystem::GetMysteriousShop(int32_t pos, std::function<void()> callBack) {
@@ -187,7 +170,7 @@ Engine::Task<> SecretDungeonSystem::GetMysteriousShop(int32_t pos, std::function
 }
 
 Engine::Task<> SecretDungeonSystem::BuyMysteriousShop(int32_t pos, int32_t itemId) {
-  Reply reply = co_await Step([=](ReplyCallback answer) { Server().BuyMysteriousShop(pos, itemId, answer); });
+  Reply reply = co_await Ask([=](ReplyCallback answer) { Server().BuyMysteriousShop(pos, itemId, answer); });
   auto bought = reply.Succeeded() ? reply.Get<Protobuf::BuyMysteriousShopResponse>() : nullptr;
   auto* shop = Model().GetSecretModuleData<SecretModuleShop>(pos);
   if (!bought || !shop) co_return;
@@ -196,7 +179,8 @@ Engine::Task<> SecretDungeonSystem::BuyMysteriousShop(int32_t pos, int32_t itemI
 }
 
 Engine::Task<> SecretDungeonSystem::ExchangeShopItem(int32_t id) {
-  co_await Step([=](ReplyCallback answer) { Server().BuyDungeonShop(id, answer); });
+  Reply reply = co_await Ask([=](ReplyCallback answer) { Server().BuyDungeonShop(id, answer); });
+  if (reply.Succeeded()) SendEvent<SecretDungeonPlayerBuyDungeonShopItemEvents>();
 }
 
 // --- Cards on offer in a battle. The server keeps them, so that restarting a battle doesn't give others.
@@ -262,8 +246,7 @@ Engine::Task<bool> SecretDungeonSystem::Pick(Send send) {
   Battle::SameBattle same;
   Reply reply = co_await Ask(std::move(send));
   if (reply.Succeeded()) co_return true;
-  // Without an answer, the battle goes on: the next pick reports the whole hand.
-  if (reply && same) Brook::Runtime::TypeEventSystem::Global().Send(Battle::WallDieEvent{});
+  if (same) Brook::Runtime::TypeEventSystem::Global().Send(Battle::WallDieEvent{});
   co_return false;
 }
 
@@ -280,7 +263,7 @@ Engine::Task<bool> SecretDungeonSystem::SelectJoker(int32_t pos, int32_t jokerId
 
 Engine::Task<> SecretDungeonSystem::SkipBattle(int32_t pos) {
   int32_t dungeon = Model().GetChallengeDungeonData().current_dungeon_id();
-  co_await Step([=](ReplyCallback answer) { Server().EndBattle(dungeon, pos, 1, true, nullptr, "", answer); });
+  co_await Ask([=](ReplyCallback answer) { Server().EndBattle(dungeon, pos, 1, true, nullptr, "", answer); });
 }
 
 Engine::Task<bool> SecretDungeonSystem::EndBattle(int32_t pos, bool isWin, Protobuf::SaveBattleData left,
@@ -290,7 +273,7 @@ Engine::Task<bool> SecretDungeonSystem::EndBattle(int32_t pos, bool isWin, Proto
   const auto* run = Model().GetChallengeDungeonDetail();
   int32_t dungeon = Model().GetChallengeDungeonData().current_dungeon_id();
   bool passes = isWin && run && run->CurrentLevel == last && Model().GetSecretModuleData<SecretModuleBoss>(pos);
-  Reply reply = co_await Step(
+  Reply reply = co_await Ask(
       [=](ReplyCallback answer) { Server().EndBattle(dungeon, pos, isWin, false, &left, extraData, answer); });
   if (reply.Succeeded() && passes) SendEvent(SecretDungeonPassedEvent{dungeon});
   co_return static_cast<bool>(reply);

@@ -3,7 +3,6 @@
 #include "features/dungeons/secret/SecretDungeonModuleCtrl.h"
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
-#include "game/core/OneAtATime.h"
 #include "game/core/schedule/IScheduledTask.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
@@ -49,7 +48,7 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<bool> EndBattle(int32_t pos, bool isWin, Protobuf::SaveBattleData left, std::string extraData) override;
 
   void Execute() override;
-  void ClearData() override;
+  void ClearData() override { isInBattle_ = false; }
 
  protected:
   void OnInit() override;
@@ -61,9 +60,6 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
   ISecretDungeonModel& Model() const { return *GetModel<ISecretDungeonModel>(); }
   /// Sends a request and shows a refusal. Returns an empty reply if the player has changed meanwhile.
   Engine::Task<Reply> Ask(Send send);
-  /// The same for steps of the run, one at a time, so that a double tap counts once. Returns an empty reply while
-  /// another step is pending.
-  Engine::Task<Reply> Step(Send send);
 
   void OfferHeroes(const Game::Runtime::System::Battle::ChangeRecruitHeroEvent& event);
   void OfferJokers(const Game::Runtime::System::Battle::ChangeJokerCardEvent& event);
@@ -73,7 +69,6 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
 
   std::unique_ptr<SecretDungeonModuleCtrl> moduleCtrl_;
   std::unique_ptr<SecretDungeonBuffCtrl> buffCtrl_;
-  OneAtATime stepping_;
   bool isInBattle_ = false;
   int picks_ = 0;  // counts picks: an answer from before the last pick is about cards that are no longer on offer
   Brook::Runtime::UnregisterList handlers_;

@@ -64,7 +64,7 @@ TEST_F(SecretScreensTest, TheMapFollowsThePlayerToTheGates) {
   dynamic_cast<IClearData&>(Model()).ClearData();
   Game().SendEvent<SecretDungeonPlayerPosChangeEvents>();
   Step(0.5);
-  EXPECT_FALSE(Find<SecretChallengeView>()) << "the run is over";
+  EXPECT_FALSE(Find<SecretChallengeView>()) << "the next player has no run";
 }
 
 TEST_F(SecretScreensTest, EntryAndShopFollowANewWeek) {
@@ -80,12 +80,14 @@ TEST_F(SecretScreensTest, EntryAndShopFollowANewWeek) {
   auto left = [&] { return shop.Ui().gridAdapter->Object().GetBelow<DungeonShopItem>()->buyInfo->text; };
   std::string all = left();
   Wait(Secret().ExchangeShopItem(Rows().SecretShop.DataList().front().Id));
-  Step(0.1);
+  CloseRewards();
   EXPECT_NE(left(), all);
   GoTo(1);
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
+  Show<SecretDungeonShopView>();
   EXPECT_EQ(left(), all);
+  Show<SecretDungeonView>();
   EXPECT_THAT(entry.Ui().countdown->Object().Get<Engine::Text>()->text, testing::StartsWith("2天"));
 }
 

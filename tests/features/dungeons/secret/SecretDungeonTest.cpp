@@ -68,12 +68,10 @@ TEST_F(SecretDungeonTest, TheMapShowsWhatLiesAhead) {
   for (const auto& marker : map.GetCurShowModuleDataList("me", 1, 2))
     EXPECT_EQ(marker.IsShowSelect, marker.Pos == 3) << "he is on his way";
   Run().CurrentLevelData.TargetPos = 1;  // this device hasn't heard of it
-  told.clear();
   Wait(map.Go(2));
   Settle();
   EXPECT_EQ(Toasts(), "不能移动到该位置");
   EXPECT_EQ(Run().CurrentLevelData.TargetPos, 3);
-  EXPECT_EQ(told, std::vector<std::string>{"map"}) << "it shows where he goes";
   EXPECT_TRUE(battles.empty()) << "nobody fights where the server doesn't let him";
 }
 
@@ -125,12 +123,14 @@ TEST_F(SecretDungeonTest, ABattleIsPlayedToItsEndAfterTheRunsTime) {
   int64_t coins = Count(SkyCoin);
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
-  ASSERT_NE(Model().GetChallengeDungeonDetail(), nullptr);
-  told.clear();
   EXPECT_TRUE(Finish(true, 0, 1));
   EXPECT_EQ(Count(SkyCoin), coins + 14);
-  EXPECT_EQ(Model().GetChallengeDungeonDetail(), nullptr);
-  EXPECT_EQ(std::ranges::count(told, "map"), 1) << "there is nothing left to show";
+  EXPECT_EQ(Run().CurrentLevelData.PlayerPos, 2) << "the map still shows the victory";
+  Wait(Secret().ModuleCtrl().Go(5));
+  Settle();
+  EXPECT_EQ(Toasts(), "本期探索已经结束");
+  Wait(Secret().SelectDiff(1));
+  EXPECT_EQ(Run().CurrentLevelData.PlayerPos, 1) << "a new run";
 }
 
 TEST_F(SecretDungeonTest, WhoeverComesBackFindsTheSameCards) {
@@ -229,7 +229,7 @@ TEST_F(SecretDungeonTest, ARunWithAllItHas) {
   GoTo(4);
   dynamic_cast<IDailyScheduledTask&>(Secret()).Execute();
   Settle();
-  EXPECT_EQ(Model().GetChallengeDungeonDetail(), nullptr) << "its time is over";
+  EXPECT_EQ(Model().GetChallengeDungeonData().current_dungeon_id(), 0) << "its time is over";
   EXPECT_EQ(Count(100002), gems + 10 + 20 + 20) << "from the boxes that he has left closed, and 20 come with each day";
   EXPECT_TRUE(Model().IsPassDungeon(1));
   Wait(Secret().SelectDiff(1));

@@ -42,7 +42,7 @@ void SecretChallengeView::DoShow() {
   ISecretDungeonModel* model = GetModel<ISecretDungeonModel>();
   const DungeonDetail* run = model->GetChallengeDungeonDetail();
   const Cfg::SecretDungeonCfg* row = run ? run->Cfg() : nullptr;
-  if (!row) return Close();  // the run is over
+  if (!row) return Close();  // there is nothing to show
   ISecretDungeonSystem* system = GetSystem<ISecretDungeonSystem>();
   Ui().root->SetActive(true);
   Ui().secretTreatrueCtrl->Show(*row, system->GetProcess());

@@ -5,7 +5,6 @@
 #include "config/Tables.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonSystem.h"
-#include "game/interfaces/dungeons/secret/SecretDungeonEvents.h"
 
 namespace App::Runtime::View {
 
@@ -14,7 +13,6 @@ using Cfg::ItemType;
 
 void SecretDungeonShopView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::SkyCoin, ItemType::Gold, ItemType::Gem});
-  RefreshOn<SecretDungeonPlayerBuyDungeonShopItemEvents>();
 }
 
 void SecretDungeonShopView::Refresh(bool keepPosition) {

@@ -5,7 +5,6 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "engine/base/Format.h"
-#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -42,8 +41,7 @@ void SecretDungeonItem::Set(const SecretDungeonItemData& data) {
 
 void SecretDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  WhileOpen<SecretDungeonEnterDungeonEvent, SecretDungeonPlayerPosChangeEvents,
-            SecretDungeonPlayerBuyDungeonShopItemEvents, ClockStruckEvent>(*this, [this] { Refresh(); });
+  WhileOpen<SecretDungeonEnterDungeonEvent>(*this, [this] { Refresh(); });
 }
 
 void SecretDungeonView::OnShow() {

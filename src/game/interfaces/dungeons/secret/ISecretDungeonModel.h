@@ -16,7 +16,7 @@ class ISecretDungeonModel {
  public:
   virtual ~ISecretDungeonModel() = default;
 
-  /// The open run. Null before the server has sent one and once it is over, so ask again after every `co_await`.
+  /// The latest run, even if it is over. Null before the server has sent one, so ask again after every `co_await`.
   virtual DungeonDetail* GetChallengeDungeonDetail() = 0;
   /// Its `current_dungeon_id` is 0 while no run is open.
   virtual const Protobuf::SecretDungeonData& GetChallengeDungeonData() const = 0;

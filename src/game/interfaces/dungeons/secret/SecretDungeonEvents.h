@@ -3,13 +3,14 @@
 
 namespace App::Runtime::Modules {
 
-/// The map has to be updated: the player or his destination has moved, a floor or a box was opened, or the run is over.
+/// The map has to be updated: the player or his destination has moved, or a box was opened.
 struct SecretDungeonPlayerPosChangeEvents {};
 /// A run was entered and its map opened.
 struct SecretDungeonEnterDungeonEvent {};
 struct SecretDungeonPlayerBuyMysteriousShopItemEvents {};
-/// The shop's remaining stock has changed, through a purchase or a new day.
 struct SecretDungeonPlayerBuyDungeonShopItemEvents {};
+struct SecretDungeonEnterNextLevelEvents {};
+struct SecretDungeonRedDotEvent {};
 /// The boss of the last floor was beaten.
 struct SecretDungeonPassedEvent {
   int32_t DungeonId = 0;
