@@ -115,7 +115,7 @@ Engine::Task<> DragonDungeonSystem::UpdateDayReward() {
 void DragonDungeonSystem::ReceivedDayReward() {
   if (Model().DayReward().IsReceived) return StaticHelper::ShowToast("奖励已领取！");
   GetUtility<ApiEndPoint>()->DragonDungeonApi->ReceivedDayReward([this](const Reply& reply) {
-    if (reply.ShowRefusal()) return;
+    if (!reply.Succeeded()) return;
     RankReward reward = Model().DayReward();
     reward.IsReceived = true;
     Model().SetDayReward(std::move(reward));

@@ -27,9 +27,10 @@ void DragonRewardView::OnShow() {
 }
 
 void DragonRewardView::Refresh() {
-  const RankReward& own = GetModel<IDragonDungeonModel>()->DayReward();
-  Ui().panel->Set(FormatRankRewards(Rows().DragonDungeonRankDayReward.DataList()), own,
-                  [this] { GetSystem<IDragonDungeonSystem>()->ReceivedDayReward(); });
+  const auto& rows = Rows().DragonDungeonRankDayReward.DataList();
+  RankReward own = GetModel<IDragonDungeonModel>()->DayReward();
+  if (!rows.empty() && own.Rank >= rows.back().Rank.Min) own.Rank = 0;  // the last row is for those who win nothing
+  Ui().panel->Set(FormatRankRewards(rows), own, [this] { GetSystem<IDragonDungeonSystem>()->ReceivedDayReward(); });
   Ui().panel->ReceiveBtn->Object().SetActive(own.Rank >= 1 && !own.Rewards.empty());
 }
 

@@ -1,4 +1,6 @@
 #include "../../PlayerTest.h"
+#include "config/Tables.h"
+#include "config/modes/Dungeons.h"
 #include "features/dungeons/dragon/DragonDungeonModel.h"
 #include "features/dungeons/dragon/DragonDungeonSystem.h"
 #include "features/dungeons/dragon/DragonDungeonView.h"
@@ -87,7 +89,7 @@ TEST_F(DragonTest, TheBestOfADayAreRewardedInTheEvening) {
   EXPECT_EQ(Toasts(), "奖励已领取！");
 }
 
-TEST_F(DragonTest, WhoStaysInTheLairSeesTheNextDay) {
+TEST_F(DragonTest, WhoStaysInTheLairMeetsTheNextDaysDragon) {
   auto& lair = Show<View::DragonDungeonView>().Ui();
   Settle();
   Fight();
@@ -97,11 +99,14 @@ TEST_F(DragonTest, WhoStaysInTheLairSeesTheNextDay) {
       texts += word->txtDesc->text;
     return texts;
   };
+  Fight();
   Show<View::DragonDungeonView>();
   std::string before = words();
-  EXPECT_EQ(lair.btnChallenge->name->text, "挑战（1/2）");
+  EXPECT_EQ(lair.btnChallenge->name->text, "挑战（0/2）");
   WaitUntil(Rules::DaysLater(now, 1));
-  EXPECT_EQ(lair.btnChallenge->name->text, "挑战（2/2）");
+  EXPECT_TRUE(Fight());
+  Show<View::DragonDungeonView>();
+  EXPECT_EQ(lair.btnChallenge->name->text, "挑战（1/2）");
   EXPECT_NE(words(), before);
 }
 
@@ -118,10 +123,13 @@ TEST_F(DragonTest, TheLairAndItsRewards) {
   EXPECT_EQ(rewards.panel->SelfRank->text, "无");
   EXPECT_FALSE(rewards.panel->ReceiveBtn->Object().IsActive());
   Picture("DragonRewards");
-  Dragon().SetDayReward({.Rank = 201, .Rewards = {Cfg::item::MakeSimple(100002, 10)}});
-  Game().SendEvent<DragonUpdateDayRewardEvent>();
-  EXPECT_EQ(rewards.panel->SelfRank->text, "201") << "the last row is for everybody else";
-  EXPECT_TRUE(rewards.panel->ReceiveBtn->Object().IsActive());
+  int32_t last = Rows().DragonDungeonRankDayReward.DataList().back().Rank.Min;
+  for (int32_t rank : {last - 1, last}) {
+    Dragon().SetDayReward({.Rank = rank, .Rewards = {Cfg::item::MakeSimple(100002, 10)}});
+    Game().SendEvent<DragonUpdateDayRewardEvent>();
+    EXPECT_EQ(rewards.panel->SelfRank->text, rank < last ? std::to_string(rank) : "无");
+    EXPECT_EQ(rewards.panel->ReceiveBtn->Object().IsActive(), rank < last);
+  }
 }
 
 }  // namespace
