@@ -19,7 +19,7 @@ enum Order : int {
   EnemyHitEffect = 90,
   WallLowHitEffect = 95,
   WallLowBuffEffect = 98,
-  Wall = 100,  // but its stones are behind the enemies who strike it
+  Wall = 100,
   WallHighBuffEffect = 102,
   WallHitEffect = 105,
   WallHPBackground = 110,
