@@ -152,7 +152,15 @@ void BattleHerosPrepareSystem::AddEvent(const GetJokerEvent& event) {
 
 // --- Bonds
 
+/// Runs the skill of a bond that works once.
+static void RunOnce(const FetterItemBase& bond) {
+  const auto& battle = Battle::Current();
+  if (const auto* skill = battle.Tables->BattleSkill.GetOrDefault(bond.SkillId))
+    battle.Skills->RunImpacts(skill->Impacts, SkillAttrData::Default(), nullptr, nullptr);
+}
+
 BondRules BattleHerosPrepareSystem::Rules() {
+  fewerForRanks_ = 0;
   return {.Rows = BondRules::RowsByPriority(),
           .AwakenLevel =
               [this](Cfg::HeroBondType type) {
@@ -161,10 +169,7 @@ BondRules BattleHerosPrepareSystem::Rules() {
               },
           .BeforeFetter =
               [this](const FetterItemBase& bond) {
-                fewerForRanks_ = 0;
-                auto& battle = Battle::Current();
-                if (const auto* skill = battle.Tables->BattleSkill.GetOrDefault(bond.SkillId))
-                  battle.Skills->RunImpacts(skill->Impacts, SkillAttrData::Default(), nullptr, nullptr);
+                RunOnce(bond);
                 return fewerForRanks_;
               }};
 }
@@ -245,17 +250,12 @@ std::optional<FetterItemBase> BattleHerosPrepareSystem::NextBond(int heroId) {
 }
 
 std::vector<int32_t> BattleHerosPrepareSystem::GetAllFetterPASkill() {
-  auto& battle = Battle::Current();
+  for (const auto& bond : bonds_)  // first, as these may change the skills of others
+    if (bond.FetterLevel > 0 && bond.BondCfg->Tag == "BeforeBattle") RunOnce(bond);
   std::vector<int32_t> skills;
-  for (const auto& bond : bonds_) {
-    if (bond.FetterLevel < 1 || !bond.SkillId) continue;
-    if (bond.BondCfg->Tag.find_first_not_of(' ') == std::string::npos) {
+  for (const auto& bond : bonds_)
+    if (bond.FetterLevel > 0 && bond.SkillId && bond.BondCfg->Tag.find_first_not_of(' ') == std::string::npos)
       skills.push_back(bond.SkillId);
-    } else if (bond.BondCfg->Tag == "BeforeBattle") {
-      if (const auto* skill = battle.Tables->BattleSkill.GetOrDefault(bond.SkillId))
-        battle.Skills->RunImpacts(skill->Impacts, SkillAttrData::Default(), nullptr, nullptr);
-    }
-  }
   return skills;
 }
 

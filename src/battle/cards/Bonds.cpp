@@ -120,7 +120,7 @@ FetterList BondRules::Calculate(std::span<const HeroPrepare> cards) const {
     if (row->Class == Cfg::HeroBondClass::Pairs) bond.SubJobFetterReqNum = fewer;
     if (AwakenLevel) bond.BondAwakenLevel = std::max(AwakenLevel(row->Type), 0);
     SetLevel(bond);
-    if (BeforeFetter && bond.FetterLevel > 0 && row->Tag == "BeforeFetter") fewer = std::max(fewer, BeforeFetter(bond));
+    if (BeforeFetter && bond.FetterLevel > 0 && row->Tag == "BeforeFetter") fewer = BeforeFetter(bond);
     bonds.push_back(std::move(bond));
   }
   return bonds;

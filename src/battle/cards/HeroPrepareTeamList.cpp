@@ -8,7 +8,7 @@ namespace Game::Runtime::System::Battle {
 void HeroPrepare::AddStar(int add, bool isJokerEffect) {
   if (!Cfg) return;
   if (isJokerEffect && Star < MaxStar) IsJokerEffect = true;
-  Star = std::max(Star, std::min(Star + add, MaxStar));  // a card may have started above the maximum
+  Star = std::min(Star + add, std::max(Star, MaxStar));  // a card may have started above the maximum
 }
 
 static void Put(HeroPrepare& place, const Cfg::HeroCfg* hero) {

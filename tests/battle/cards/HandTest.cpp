@@ -16,12 +16,14 @@ struct HandTest : CardsTest {
   }
 };
 
-TEST_F(HandTest, NobodyLosesStarsByAJoker) {
+TEST_F(HandTest, OnlyAJokerThatTakesStarsLowersACard) {
   Enter("2s5");
   int most = Cards().Hand().HeroList()[0].MaxStar;
   Enter(fmt::format("2s{}", most + 1));
   Cards().HeroUpgrade(0, 1, true);
   EXPECT_EQ(Cards().Hand().HeroList()[0].Star, most + 1);
+  Cards().HeroUpgrade(0, -2, true);
+  EXPECT_EQ(Cards().Hand().HeroList()[0].Star, most - 1);
 }
 
 TEST_F(HandTest, CardsFormBonds) {
@@ -148,15 +150,16 @@ struct TaggedBondsTest : HandTest {
       {"Type": "FlushClubs", "Class": "Flush", "Req": {"$kind": "BondAttrReq", "AttrReq": "Clubs"}, "Number": [1],
        "Skills": [2], "Tag": "BeforeBattle"},
       {"Type": "FlushSpades", "Class": "Flush", "Req": {"$kind": "BondAttrReq", "AttrReq": "Spades"}, "Number": [1],
-       "Skills": [3]}])"}}) {}
+       "Skills": [3], "Priority": 1}])"}}) {}
 };
 
 TEST_F(TaggedBondsTest, SomeWorkWhileBondsAreLookedForOthersBeforeOrInTheBattle) {
   skills.OnRun = [] { Cards().SetSubJobFetterReqNum(1); };
   Enter("6h 7h 7c 2s");
-  EXPECT_EQ(Bonds(), "Number7 1 of 2, FlushHearts 1 of 2, Number6 1 of 1, FlushClubs 1 of 1, FlushSpades 1 of 1");
+  EXPECT_EQ(Bonds(), "Number7 1 of 2, FlushHearts 1 of 2, FlushSpades 1 of 1, Number6 1 of 1, FlushClubs 1 of 1");
   skills.runs = 0;
-  EXPECT_EQ(Cards().GetAllFetterPASkill(), std::vector<int32_t>{3});
+  skills.OnRun = [] { Cards().ChangeFetterSkill(Cfg::HeroBondType::FlushSpades, {4}); };
+  EXPECT_EQ(Cards().GetAllFetterPASkill(), std::vector<int32_t>{4}) << "changed by the one that works before battles";
   EXPECT_EQ(skills.runs, 1);
 }
 
