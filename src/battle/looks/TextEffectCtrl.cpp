@@ -100,24 +100,12 @@ TextPopEffectComp* TextEffectCtrl::Take(PopupTextType type) {
   return pop;
 }
 
-float TextEffectCtrl::WeightOf(const ScoreEffectEvent& event) {
-  // Critical hits are weighed against common ones: a critical scratch is still a scratch.
-  bool isCritical = event.PopupTextType == Critic;
-  auto amount = static_cast<float>(std::abs(event.Damage));
-  float& usual = pools_[static_cast<size_t>(isCritical ? Common : event.PopupTextType)].usual;
-  if (!isCritical || usual == 0) usual += (amount - usual) / 50;
-  return usual > 0 ? std::clamp(amount / usual, 0.6f, 1.6f) : 1;
-}
-
 void TextEffectCtrl::Show(const ScoreEffectEvent& event) {
   TextPopEffectComp* pop = active_ < MostAtOnce ? Take(event.PopupTextType) : nullptr;
   if (!pop) return;
-  // This many numbers at full size cover a twentieth of the field. In a crowd, hard hits get most of the room, so that
-  // they stay readable.
-  constexpr float Room = 24;
-  float size = std::min(std::sqrt(Room / static_cast<float>(++active_)) * WeightOf(event), 1.0f);
+  ++active_;
   pop->Root().SetActive(true);
-  pop->DoEffect(event.PopupTextType, TextOf(event), size, [this](TextPopEffectComp& over) {
+  pop->DoEffect(event.PopupTextType, TextOf(event), [this](TextPopEffectComp& over) {
     --active_;
     over.Root().SetActive(false);
     pools_[static_cast<size_t>(over.Type())].free.push_back(&over);

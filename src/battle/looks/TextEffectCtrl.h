@@ -8,8 +8,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The numbers of hits and heals, for `ScoreEffectEvent`. Up to 100 appear in a frame, and 300 are visible at once. The
-/// more there are, the smaller they get, especially those of light hits, so that they never cover the field.
+/// The numbers of hits and heals, for `ScoreEffectEvent`. Up to 100 appear in a frame, and 300 are visible at once.
 class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
  public:
   TextEffectCtrl();
@@ -27,12 +26,9 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   struct Pool {
     std::vector<Engine::Ref<TextPopEffectComp>> all;
     std::vector<TextPopEffectComp*> free;
-    float usual = 0;  // running average of the amounts
   };
   TextPopEffectComp* Make(PopupTextType type);
   TextPopEffectComp* Take(PopupTextType type);
-  /// How the amount compares with others of its kind: 1 is usual.
-  float WeightOf(const ScoreEffectEvent& event);
   void Show(const ScoreEffectEvent& event);
   /// Finds the place nearest to `from` where the number is entirely on the screen and its way overlaps no other number,
   /// or as little as possible.

@@ -10,9 +10,8 @@ float TweenEffect::At(float time) const {
   return From + (Target - From) * Engine::Evaluate(AnimationCurve, t);
 }
 
-void TextPopEffectComp::DoEffect(PopupTextType type, std::string_view text, float size, Finished finish) {
+void TextPopEffectComp::DoEffect(PopupTextType type, std::string_view text, Finished finish) {
   type_ = type;
-  size_ = size;
   time_ = 0;
   finish_ = std::move(finish);
   bool isSign = !Sign.empty() && (text.starts_with('D') || text.starts_with('P'));
@@ -36,13 +35,13 @@ void TextPopEffectComp::DoEffect(PopupTextType type, std::string_view text, floa
 Engine::Vector2 TextPopEffectComp::Size() const {
   float letters = 0;  // a Chinese character is as wide as it is high
   for (char letter : Text->text) letters += (letter & 0xC0) == 0xC0 ? 1 : (letter & 0x80) ? 0 : 0.6f;
-  return Engine::Vector2{letters, 1} * (size_ * Text->font / 100);
+  return Engine::Vector2{letters, 1} * (Text->font / 100);
 }
 
 void TextPopEffectComp::Show() {
   float way = MoveEffect.TotalTime() > 0 ? std::min(time_ / MoveEffect.TotalTime(), 1.0f) : 0;
   Object().SetLocalPosition(drift_ * way + Engine::Vector2{0, 0.5f + MoveEffect.At(time_)});
-  float scale = size_ * ScaleEffect.At(time_);
+  float scale = ScaleEffect.At(time_);
   Object().SetLocalScale({scale, scale, 1});
   float alpha = ColorEffect.At(time_);
   Text->color.a = alpha;

@@ -28,8 +28,7 @@ class TextPopEffectComp : public Engine::Component, public IBattleUpdate {
   float LastTime = 0.6f;
 
   using Finished = std::function<void(TextPopEffectComp&)>;
-  /// `size` scales everything: numbers in a crowd are smaller.
-  void DoEffect(PopupTextType type, std::string_view text, float size, Finished finish);
+  void DoEffect(PopupTextType type, std::string_view text, Finished finish);
   PopupTextType Type() const { return type_; }
   Engine::SceneObject& Root() const { return *Object().Parent(); }
   /// How far it drifts, and in which direction.
@@ -45,7 +44,7 @@ class TextPopEffectComp : public Engine::Component, public IBattleUpdate {
   void Show();
 
   PopupTextType type_{};
-  float time_ = 0, size_ = 1;
+  float time_ = 0;
   Engine::Vector2 drift_;
   std::vector<int> directions_;  // not yet used in this round
   int last_ = -1;

@@ -36,7 +36,7 @@ TEST_F(LooksTest, HitsAreSeenUpToALimitAndAllGoWithTheBattle) {
   EXPECT_TRUE(battle.Parents.High->Children().empty());
 }
 
-TEST_F(LooksTest, NumbersAppearAHundredAFrameAndGrowSmallerInACrowd) {
+TEST_F(LooksTest, NumbersAppearAHundredAFrame) {
   Enter();
   auto send = [](PopupTextType type, int64_t damage) {
     TypeEventSystem::Global().Send(ScoreEffectEvent{type, {1, 2}, damage});
@@ -47,19 +47,12 @@ TEST_F(LooksTest, NumbersAppearAHundredAFrameAndGrowSmallerInACrowd) {
   auto* pop = battle.Parents.Scene->Find("FontCrit")->GetBelow<TextPopEffectComp>();
   EXPECT_EQ(pop->Text->text, "暴击12.3K");
   EXPECT_EQ(pop->Root().layer, BattleCfg::s_FontLayer);
-  float alone = pop->Object().LocalScale().x;
 
   for (int i = 0; i < 250; ++i) send(PopupTextType::Common, i);
   for (size_t active : {101, 201, 251}) {
     Run(1);
     EXPECT_EQ(effects.Texts.Active(), active);
   }
-  send(PopupTextType::Critic, 1);
-  Run(1);
-  float crowded = 1;
-  for (auto* other : battle.Parents.Scene->Find("FontCrit")->GetAllBelow<TextPopEffectComp>())
-    crowded = std::min(crowded, other->Object().LocalScale().x);
-  EXPECT_LT(crowded, alone / 2);
 
   battle.Clock.Pause("test");
   size_t before = effects.Texts.Active();
