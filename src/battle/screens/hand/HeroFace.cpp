@@ -19,10 +19,12 @@ std::string StarGain(int least, int most) {
 void CardStars::Show(int star) {
   BlinkLast(false);
   const auto& sprite = star > 6 ? Star7 : star > 5 ? Star6 : Star;
-  for (auto* place : ShowChildren(Object(), std::min(star, 5))) {
-    Engine::StopTweens(place);
-    place->SetLocalScale({1, 1, 1});
-    place->Get<Engine::Image>()->sprite = sprite;
+  constexpr int most = 5;
+  auto places = ShowChildren(Object(), Missing ? most : std::min(star, most));
+  for (int i = 0; i < std::ssize(places); ++i) {
+    Engine::StopTweens(places[i]);
+    places[i]->SetLocalScale({1, 1, 1});
+    places[i]->Get<Engine::Image>()->sprite = i < star ? sprite : Missing;
   }
 }
 

@@ -13,10 +13,11 @@ namespace App::Runtime::View {
 std::string StarGain(int least, int most);
 inline std::string StarGain(int stars) { return StarGain(stars, stars); }
 
-/// The stars on the edge of a card: up to five, and other kinds for the sixth and the seventh.
+/// The stars on the edge of a card: up to five, and other kinds for the sixth and the seventh. If there is a sprite for
+/// missing ones, these are shown, too.
 class CardStars : public Engine::Component {
  public:
-  Engine::SpriteRef Star, Star6, Star7;
+  Engine::SpriteRef Star, Star6, Star7, Missing;
 
   void Show(int star);
   /// The stars above this number fly in one after the other. Returns how many seconds that lasts.
@@ -29,7 +30,7 @@ class CardStars : public Engine::Component {
   Engine::Ref<Engine::Image> blinking_;
   float time_ = 0;
 };
-BOOST_DESCRIBE_STRUCT(CardStars, (), (Star, Star6, Star7))
+BOOST_DESCRIBE_STRUCT(CardStars, (), (Star, Star6, Star7, Missing))
 
 /// A hero's card: his figure, in his current skin, with rank, suit and stars.
 class HeroFace : public Engine::Component, public GameController {
