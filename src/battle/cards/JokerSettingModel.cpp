@@ -21,6 +21,7 @@ void JokerSettingModel::InitJokerData(std::function<void()> callback) {
   GetUtility<App::Runtime::ApiEndPoint>()->JokerSettingApi->GetJokerData([this](const App::Runtime::Api::Reply& reply) {
     state_ = reply.Succeeded() ? State::Known : State::Unknown;
     if (auto data = reply.Get<App::Protobuf::JokerDataResponse>(); data && state_ == State::Known) {
+      Engine::Log::Info("初始化小丑牌数据成功{}", data->ShortDebugString());
       banned_ = {};
       for (const auto& preset : data->ban_infos())
         for (int32_t joker : preset.ban_joker_ids()) ChangeJokerStatus(joker, preset.preset_id(), true);
