@@ -659,6 +659,11 @@ TEST_F(BattleScreenTest, PopupsEnd) {
     ViewUtility::CloseView(popup.name);
     EXPECT_EQ(ended, 1) << popup.name;
   }
+
+  battle.Open("NewEnemyView", NewEnemyViewParam{&tables.Enemy.DataList()[0], count});
+  Step(1);
+  Tap(*Find<NewEnemyView>()->Ui().enemyDetailsItem);
+  EXPECT_EQ(ended, 2) << "a tap on the description ends it, too";
 }
 
 }  // namespace
