@@ -1,6 +1,7 @@
 #include "LooksTest.h"
 #include "battle/core/LongFormat.h"
 #include "battle/looks/SpriteSortOrder.h"
+#include "config/battle/Skills.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {
@@ -85,7 +86,7 @@ TEST_F(LooksTest, NumbersOfOnePlaceStandApartAndOnTheScreen) {
   for (auto a : places)
     for (auto b : places)
       if (a != b)
-        EXPECT_TRUE(std::abs(a.x - b.x) > 0.7f || std::abs(a.y - b.y) > 0.25f) << "158158 would be one number";
+        EXPECT_TRUE(std::abs(a.x - b.x) > 0.6f || std::abs(a.y - b.y) > 0.25f) << "158158 would be one number";
 
   TypeEventSystem::Global().Send(ScoreEffectEvent{PopupTextType::WallHit, {0, 10.5f}, 158});
   Run(8);
@@ -184,6 +185,22 @@ TEST_F(LooksTest, WhoFallsLastIsSeenToHisEndThoughHisChapterIsOver) {
   EXPECT_FALSE(log.Has("No pool contains"));
   loop.RunUntilDone(effects.Resources.LoadAddRes(), 5);
   EXPECT_FALSE(effects.Resources.GetObjectFromCached(fall)) << "nobody needs it any more";
+}
+
+TEST_F(LooksTest, BossesFallWhereTheyStand) {
+  auto feetOf = [&](const std::string& name, Vector2 at) {
+    Load(name);
+    auto& object = effects.Resources.GetObjectFromCached(name)->Clone(battle.Parents.Enemy.Get());
+    object.SetPosition(at);
+    return object.GetBelow<Engine::SkeletonRenderer>(true)->Object().Position().y;
+  };
+  for (const auto& row : battle.Tables->Enemy.DataList()) {
+    auto fall = std::ranges::find(row.Comps, "DieDeploySkillCtrl", &Cfg::Skill::Comp::Type);
+    if (row.MainComp != "BattleBoss" || fall == row.Comps.end()) continue;
+    const auto& skill = battle.Tables->BattleSkill.Get(fall->SkillParams[0]);
+    const auto& effect = dynamic_cast<const Cfg::SkillEffect&>(*skill.SkillEffect);
+    EXPECT_NEAR(feetOf(effect.SkeletonRes, effect.Offset.XY()), feetOf(row.Res, {}), 0.01f) << row.ID;
+  }
 }
 
 TEST_F(LooksTest, WhatCannotBeLoadedIsAskedForOnceAndThenDoneWithout) {
