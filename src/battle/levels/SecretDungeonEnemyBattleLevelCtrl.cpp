@@ -58,7 +58,8 @@ void SecretDungeonEnemyBattleLevelCtrl::OnStart() {
   if (isFirst && position && position->PosType() == SecretPosType::Elite) OfferJoker();
 }
 
-/// As the run keeps the hand, the joker of a boss who falls last is still of use: the player chooses it before he wins.
+/// Bosses of the last wave give no joker. That of another who falls last is still of use, since the run keeps the hand:
+/// the player chooses it before he wins.
 void SecretDungeonEnemyBattleLevelCtrl::OnBossDie(int wave, int maxWave) {
   if (wave == maxWave) return;
   ++choices_;

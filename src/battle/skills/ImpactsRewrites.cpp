@@ -53,7 +53,7 @@ static void DamageSwitchToRecover(const ImpactRun& run, DealDamageData& hit, int
   const auto* hero = hit.AttackerRole ? hit.AttackerRole->GetHeroCfg() : nullptr;
   if (!hero || static_cast<int>(hero->Attr) != run.Params().Int(0)) return;
   hit.Damage = -hit.Damage;
-  hit.HitEffectName = "BattleFX_huifu";
+  hit.HitEffectName = BattleCfg::s_CommonRecoverEffName;
 }
 static void PercentShield(const ImpactRun&, DealDamageData& hit, int64_t& left) {
   constexpr int shieldBuff = 12;  // category of the buff

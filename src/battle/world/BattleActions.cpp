@@ -8,7 +8,6 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/text/LocalModel.h"
-#include "game/interfaces/commander/ICommanderModel.h"
 
 /// What the player can do in a battle, and its result.
 namespace Game::Runtime::System::Battle {
