@@ -16,16 +16,17 @@ namespace {
 
 struct Goal {
   int chapter, heroLevel, commanderLevel;
-  float heroGear;                // see `Collection`
-  std::array<int, 2> won, wall;  // percent; the simple player first
+  float heroGear;  // see `Collection`
+  // In percent; the simple player first. Only `won` is tested, `wall` shows what won battles usually leave of it.
+  std::array<int, 2> won, wall;
 };
 constexpr Goal goals[] = {
-    {1, 1, 1, 1, {95, 97}, {32, 32}},         {2, 2, 5, 1, {95, 99}, {35, 36}},
-    {3, 3, 6, 1, {90, 98}, {44, 42}},         {4, 3, 9, 1.4f, {39, 83}, {53, 77}},
-    {5, 6, 13, 1.7f, {37, 83}, {57, 82}},     {6, 10, 19, 2, {53, 95}, {65, 84}},
-    {7, 15, 26, 2.65f, {55, 97}, {67, 95}},   {1001, 14, 25, 2.65f, {23, 74}, {52, 75}},
-    {1002, 22, 40, 5.5f, {23, 85}, {45, 68}}, {1003, 25, 40, 7, {25, 86}, {52, 77}},
-    {1004, 28, 40, 8, {12, 77}, {45, 72}},
+    {1, 1, 1, 1, {95, 97}, {34, 33}},         {2, 2, 5, 1, {95, 99}, {42, 43}},
+    {3, 3, 6, 1, {90, 98}, {45, 49}},         {4, 3, 9, 1.4f, {39, 83}, {58, 82}},
+    {5, 6, 13, 1.7f, {37, 83}, {58, 81}},     {6, 10, 19, 2, {53, 95}, {62, 85}},
+    {7, 15, 26, 2.65f, {55, 97}, {77, 95}},   {1001, 14, 25, 2.65f, {23, 74}, {55, 76}},
+    {1002, 22, 40, 5.5f, {23, 85}, {49, 74}}, {1003, 25, 40, 7, {25, 86}, {59, 78}},
+    {1004, 28, 40, 8, {12, 77}, {58, 78}},
 };
 
 struct Outcome {
@@ -36,7 +37,7 @@ struct Outcome {
 };
 
 template <class Player>
-Outcome Fight(const Goal& goal, int battles, float addHPPer) {
+Outcome Fight(const Goal& goal, int battles, std::optional<float> addHPPer) {
   Outcome outcome;
   Player player;
   const auto& tables = *Kestrel::App::Config::ConfigManager::Tables();
@@ -48,9 +49,9 @@ Outcome Fight(const Goal& goal, int battles, float addHPPer) {
     outcome.repeats += std::set(event.CfgList->begin(), event.CfgList->end()).size() < event.CfgList->size();
   }));
   auto event = MakeBattle(own);
-  if (addHPPer >= 0) {
+  if (addHPPer) {
     auto enemies = std::make_shared<EnemyChapterData>(*event.EnemyChapterData);
-    enemies->AddHPPer = addHPPer;
+    enemies->AddHPPer = *addHPPer;
     event.EnemyChapterData = enemies;
   }
   player.FightAll(event, battles, [&] { return outcome.ends = player.Play(); });
@@ -70,10 +71,10 @@ Outcome Fight(const Goal& goal, int battles, float addHPPer) {
 struct Job {
   const Goal* goal = nullptr;
   bool isClever = false;
-  float addHPPer = -1;  // below 0: as in the chapter's row
+  std::optional<float> addHPPer;  // none: as in the chapter's row
 };
 
-int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
+int Run(int battles, const std::vector<std::pair<int, std::optional<float>>>& chapters) {
   std::vector<Job> jobs;
   for (const auto& goal : goals) {
     if (chapters.empty())
@@ -119,10 +120,10 @@ int Run(int battles, const std::vector<std::pair<int, float>>& chapters) {
 int main(int count, char** words) {
   using namespace Game::Runtime::System::Battle;
   int battles = count > 1 ? std::atoi(words[1]) : 100;
-  std::vector<std::pair<int, float>> chapters;
+  std::vector<std::pair<int, std::optional<float>>> chapters;
   for (int i = 2; i < count; ++i) {
     const char* value = std::strchr(words[i], '=');
-    chapters.emplace_back(std::atoi(words[i]), value ? std::strtof(value + 1, nullptr) : -1);
+    chapters.emplace_back(std::atoi(words[i]), value ? std::optional(std::strtof(value + 1, nullptr)) : std::nullopt);
   }
   return Run(battles, chapters);
 }
