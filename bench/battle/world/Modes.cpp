@@ -188,7 +188,7 @@ class ModePlayer {
 
 constexpr std::array Days{3, 7, 14, 30, 60, 90};
 using ByDay = std::array<int, Days.size()>;
-constexpr int Closed = -1;
+constexpr int Closed = -1;  // no battles on that day
 
 /// Notes how far a player has got by each of the days.
 void Note(ByDay& reached, int day, int value) {
@@ -453,14 +453,17 @@ ByDay CrossIslands(ModePlayer& player, int dungeon) {
 ByDay MeetRival(ModePlayer& player, int chapter) {
   const auto& row = *Rows().PvpArenaSetting->EnemyChapterId_Ref;
   constexpr int battles = 5;
-  ByDay reached{};
-  for (size_t i = 0; i < 4; ++i)
+  ByDay reached;
+  reached.fill(Closed);
+  for (size_t i = 0; i < 4; ++i) {
+    reached[i] = 0;
     for (int battle = 0; battle < battles; ++battle)
       reached[i] += 100 / battles *
                     player
                         .Fight(LevelType::PvpArena,
                                EnemyChapterData(row, Rows().PvpArenaSetting->DefaultLineup, chapter), Days[i], {})
                         .isWon;
+  }
   return reached;
 }
 
@@ -509,9 +512,17 @@ constexpr ModeGoal modeGoals[] = {
      4},
     {"secret", "floors, 2", Islands<2>, {{{0, 0, 4, 10, 12, 12}, {0, 4, 10, 12, 12, 12}, {2, 10, 12, 12, 12, 12}}}, 4},
     {"secret", "floors, 3", Islands<3>, {{{0, 0, 0, 0, 0, 2}, {0, 0, 0, 2, 4, 8}, {0, 0, 4, 6, 10, 12}}}, 4},
-    {"arena", "rival 7", Rival<7>, {{{0, 60, 100, 100}, {0, 95, 100, 100}, {100, 100, 100, 100}}}, 25},
-    {"arena", "rival 10", Rival<10>, {{{0, 5, 35, 100}, {0, 25, 95, 100}, {25, 100, 100, 100}}}, 25},
-    {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 50}, {0, 0, 15, 95}, {0, 70, 95, 100}}}, 25},
+    {"arena",
+     "rival 7",
+     Rival<7>,
+     {{{0, 60, 100, 100, -1, -1}, {0, 95, 100, 100, -1, -1}, {100, 100, 100, 100, -1, -1}}},
+     25},
+    {"arena",
+     "rival 10",
+     Rival<10>,
+     {{{0, 5, 35, 100, -1, -1}, {0, 25, 95, 100, -1, -1}, {25, 100, 100, 100, -1, -1}}},
+     25},
+    {"arena", "rival 13", Rival<13>, {{{0, 0, 0, 50, -1, -1}, {0, 0, 15, 95, -1, -1}, {0, 70, 95, 100, -1, -1}}}, 25},
 };
 
 /// Prints how far three players get by day, and how far they should get. Returns 1 if these are far apart, and 2 for an
@@ -555,7 +566,10 @@ int RunMode(std::string_view mode) {
       int meant = goal->reached[player][day];
       auto is = static_cast<int>(std::lround(static_cast<float>(sum[day]) / lives));
       isMet &= std::abs(is - meant) <= goal->tolerance;
-      fmt::print("{:>5} ({:>3})", is, meant);
+      if (is == Closed && meant == Closed)
+        fmt::print("{:>11}", "-");
+      else
+        fmt::print("{:>5} ({:>3})", is, meant);
     }
     fmt::print("\n");
     std::fflush(stdout);
