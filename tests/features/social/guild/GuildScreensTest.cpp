@@ -158,6 +158,18 @@ TEST_F(GuildScreensTest, AGuildIsFoundedAndLeft) {
   Press(*popup.Ui().btnClose);
 }
 
+TEST_F(GuildScreensTest, AGuildIsLeftEvenIfItsHallIsGoneBeforeTheAnswer) {
+  Begin("ada");
+  Found("夜猫子");
+  Press(*Find<GuildView>()->Ui().btnHall);
+  Entry(*Opened<GuildGreatHallView>().Ui().back, 2);
+  Tap(*Opened<ConfirmPopupView>().Ui().btnConfirm);
+  UIManager::Instance().CloseAllView({}, true);
+  Settle();
+  Settle();
+  EXPECT_FALSE(Model().IsPlayerInGuild());
+}
+
 /// The hall of a guild that the player has founded, and that others have joined since.
 struct GuildHallTest : GuildScreensTest {
   GuildHallTest() {

@@ -93,7 +93,10 @@ void GuildGreatHallView::OnCreate() {
 void GuildGreatHallView::OnSelect(FeatureType type) {
   if (type == FeatureType::GuildApplication) ViewUtility::OpenView("GuildApplicationView").Forget();
   if (type == FeatureType::GuildNotice) ViewUtility::OpenView("GuildNoticeView").Forget();
-  if (type == FeatureType::GuildExit) GetSystem<IGuildSystem>()->LeaveGuild([this] { Close(true); });
+  if (type == FeatureType::GuildExit)
+    GetSystem<IGuildSystem>()->LeaveGuild([self = Engine::Ref(this)] {
+      if (self) self->Close(true);
+    });
 }
 
 void GuildGreatHallView::IfAllowed(std::function<void()> change) const {
