@@ -99,9 +99,7 @@ void PointerEvents::Hover() {
 void PointerEvents::Press() {
   down_ = true;
   event_.dragging = false;
-  double now = GetClock().realtimeSinceStartup();
-  float way = Vector2::Distance(std::exchange(event_.pressPosition, event_.position), event_.position);
-  isTappingOn_ = now - std::exchange(pressTime_, now) < 1 && way < Drawing::Current().ScreenSize().x / 10;
+  event_.pressPosition = event_.position;
   const Canvas* canvas = event_.target ? event_.target->GetInParents<Canvas>() : nullptr;
   event_.camera = canvas && &canvas->GetCamera() != &Camera::Screen() ? &canvas->GetCamera() : nullptr;
   if (focused && event_.target != focused.Get() && !(event_.target && event_.target->IsBelow(*focused))) focused = {};

@@ -66,9 +66,6 @@ class PointerEvents {
   /// A click sent by code, to the click handlers of exactly this object and none of its parents. False when it has
   /// none.
   static bool Click(SceneObject& object);
-  /// Whether the player keeps tapping on one place: the press before this one was less than a second ago. What lies
-  /// there may have changed and now cost something, and he hasn't seen that yet.
-  bool IsTappingOn() const { return isTappingOn_; }
   /// How many pixels a press may move before it becomes a drag.
   float dragThreshold = 10;
   /// The input field that typed text goes to.
@@ -87,8 +84,7 @@ class PointerEvents {
   PointerEvent event_;
   Ref<SceneObject> pressed_, clickable_, dragged_;
   std::vector<Ref<SceneObject>> entered_;  // innermost first
-  bool down_ = false, isTappingOn_ = false;
-  double pressTime_ = -1;  // seconds of real time
+  bool down_ = false;
 };
 
 }  // namespace Engine

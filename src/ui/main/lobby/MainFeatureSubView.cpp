@@ -1,7 +1,6 @@
 #include "ui/main/lobby/MainFeatureSubView.h"
 
 #include "config/economy/Activities.h"
-#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/ICloseSystem.h"
 #include "game/core/features/IFeatureModel.h"

@@ -7,7 +7,6 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
-#include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {

@@ -36,6 +36,12 @@ void GrowthFundItemNode::Set(const Cfg::GrowthFundCfg& fund, const Cfg::GrowthFu
   goNotBought->SetActive(!isBought);  // darkens the rewards but leaves them visible
 }
 
+/// The width of a cell, by its column.
+static float ColumnWidth(size_t columns, size_t index) {
+  if (columns == 2) return index == 0 ? 434.0f : 596.0f;
+  return index == 1 ? 366.0f : 333.0f;
+}
+
 void GrowthFundItem::SetData(const GrowthFundListItemModel& data) {
   const IGrowthFundModel& model = *GetModel<IGrowthFundModel>();
   const auto* fund = model.GetGrowthFundCfg(data.Type);

@@ -39,10 +39,4 @@ class GrowthFundItem : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(GrowthFundItem, (), (nodes, road, imgUnlock, imgHighlight, txtUnlock))
 
-/// The width of a cell, by its column.
-inline float ColumnWidth(size_t columns, size_t index) {
-  if (columns == 2) return index == 0 ? 434.0f : 596.0f;
-  return index == 1 ? 366.0f : 333.0f;
-}
-
 }  // namespace App::Runtime::View
