@@ -21,7 +21,7 @@ void EndlessTrialPointsItem::Set(int32_t step) {
   int32_t points = model.GetPoint(), before = row == steps.begin() ? 0 : std::prev(row)->Point;
   bool isReached = points >= row->Point;
   Slider->SetNoExceed(std::max(points - before, 0), row->Point - before);
-  Slider->txtProgress->text = "";  // the total is shown there instead
+  Slider->txtProgress->text = "";  // `txtPoint1` shows the total on the bar
   txtPoint->text = std::to_string(row->Point);
   txtPoint1->text = std::to_string(points);
   PointGo->SetActive(isReached);

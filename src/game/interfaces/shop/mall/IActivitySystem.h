@@ -15,7 +15,8 @@ struct OpenFirstRechargeGiftEvent {
 class IActivitySystem {
  public:
   virtual ~IActivitySystem() = default;
-  /// Call this once the lobby is open: from then on, first purchases are offered once a day. Further calls do nothing.
+  /// Call this once the lobby is open: first purchases are then offered there, unless they already were today. Further
+  /// calls do nothing.
   virtual void Register() = 0;
   /// Claims one day's goods of a first purchase.
   virtual void ReceiveChargeAward(int32_t giftId, int32_t activityId) = 0;
