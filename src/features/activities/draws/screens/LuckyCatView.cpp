@@ -101,8 +101,7 @@ void LuckyCatView::Refresh() {
   const auto* next = isOn ? activity->NextDraw() : nullptr;
   Ui().txtTimeName->text = Text(isOn ? texts.CountDownTxt : texts.CountDownOverTxt);
   Ui().txtTime->Object().SetActive(isOn);
-  if (isOn)
-    Ui().txtTime->Backward(static_cast<int64_t>(activity->OpenState.EndTime.ToUnixTime()), [this] { Refresh(); });
+  if (isOn) Ui().txtTime->Backward(activity->EndsAt(), [this] { Refresh(); });
   bool canDraw = next && !activity->IsLocked(*next);
   button.ActiveIcon(canDraw);
   button.ActiveLabel(canDraw);
