@@ -39,7 +39,7 @@ TEST_F(CardGameViewsTest, TenHandsOf21Points) {
   EXPECT_FALSE(IsOn(*table.btnMultipleB)) << "once a hand";
   int64_t points = Number(*table.tempPoints);
   Tap(*table.btnStopCard);
-  Step(3.6);
+  for (int i = 0; i < 80 && !IsOn(*table.btnAskCard); ++i) Step(0.1);  // large scores are counted for longer
   EXPECT_EQ(Number(*table.totalScore), points * 300) << "doubled, by heroes of 500 levels";
   for (int i = 0; i < 6 && IsOn(*table.btnAskCard); ++i) {
     Tap(*table.btnAskCard);
