@@ -101,7 +101,7 @@ struct JokerQualityWeight {
 BOOST_DESCRIBE_STRUCT(JokerQualityWeight, (), (Quality, Weight))
 
 struct JokerSettingCfg {
-  // How many jokers of a quality a preset may hold.
+  // How many jokers of a quality have to stay enabled in a preset.
   int32_t SLimitNum = 0;  // of quality R
   int32_t SrLimitNum = 0;
   int32_t SsrLimitNum = 0;
