@@ -1,6 +1,5 @@
 #include "Backend.h"
 #include "Features.h"
-#include "Looks.h"
 #include "Players.h"
 #include "Translate.h"
 #include "engine/base/Json.h"
@@ -11,6 +10,7 @@
 #include "platform/head.pb.h"
 #include "platform/notices.pb.h"
 #include "platform/versions.pb.h"
+#include "social/Looks.h"
 
 /// Versions, logins, worlds and notices: everything that a client requests before playing.
 namespace Backend {
@@ -26,7 +26,7 @@ struct World {
   int64_t age;  // in days, when this server was founded
   int32_t status;
 };
-constexpr World worlds[]{{1, "远海", 60, 4}, {2, "月下城墙", 40, 0}, {3, "晨曦之地", 9, 0}, {4, "深林", 1, 0}};
+constexpr World worlds[]{{1, "远海", 60, 4}, {2, "月下城墙", 40, 0}, {3, "晨曦之地", 8, 0}, {4, "深林", 0, 0}};
 
 /// The worlds in which the account has a player.
 struct Worlds {
@@ -122,7 +122,7 @@ void GetNotice(Call& call) {
   info.set_game_channel(call.Get<P::GetNoticeReq>().game_channel());
   info.set_title(Translate(call, "城墙公告"));
   info.set_content(Translate(call,
-                             "城墙已经修好，七个章节全部开放！\n"
+                             "城墙已经修好，七个章节等你来守！\n"
                              "三张牌花色相同是同花，点数相连是顺子。\n"
                              "指挥官，祝你好运！"));
 }

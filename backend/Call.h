@@ -85,7 +85,7 @@ struct Call {
     return std::as_const(store.Shared()).Get<T>(fmt::format("{}.{}", world, part));
   }
 
-  // Items. Every change is added to the reply.
+  // Items; see `Items.cpp`. Every change is added to the reply.
   int64_t Count(int32_t item) const;
   /// Also shows them as a reward. Random items are replaced by what is drawn.
   void Give(const Items& items);
@@ -155,39 +155,6 @@ auto& NeedRow(const Table& table, Key key, const char* refusal) {
 
 /// A stored moment, corrected if it lies after `latest`: the clock may have been ahead for a while.
 inline int64_t LimitTo(int64_t& moment, int64_t latest) { return moment = std::min(moment, latest); }
-
-/// A random number from 0 to below 1.
-double Chance();
-/// Makes `Chance` repeatable during its lifetime, so that rewards can be previewed and then given as shown. The
-/// innermost seed counts.
-class ChanceSeed {
- public:
-  explicit ChanceSeed(int64_t seed);
-  ~ChanceSeed();
-  ChanceSeed(const ChanceSeed&) = delete;
-  ChanceSeed& operator=(const ChanceSeed&) = delete;
-};
-
-/// The same, but it only depends on these numbers: for results that all players share, or that somebody was shown
-/// before.
-double FixedChance(std::initializer_list<int64_t> of);
-
-/// A random index for a list of this size.
-inline size_t RandomIndex(size_t count, double chance = Chance()) {
-  return static_cast<size_t>(chance * static_cast<double>(count));
-}
-
-/// A random element of a list, which must not be empty. `weight` makes some more likely.
-template <class List, class Weight>
-auto& PickByWeight(const List& list, const Weight& weight, double chance = Chance()) {
-  double sum = 0;
-  for (const auto& one : list) sum += static_cast<double>(std::invoke(weight, one));
-  double place = chance * sum;
-  auto drawn = std::begin(list);
-  while (std::next(drawn) != std::end(list) && (place -= static_cast<double>(std::invoke(weight, *drawn))) >= 0)
-    ++drawn;
-  return *drawn;
-}
 
 /// Shows the possible rewards of a battle without giving them.
 template <class Reply>

@@ -1,13 +1,13 @@
 #include "Backend.h"
-#include "Chapters.h"
 #include "Features.h"
-#include "Payments.h"
 #include "config/Services.h"
 #include "config/Tables.h"
 #include "game/chapters.pb.h"
 #include "game/requests_players.pb.h"
 #include "game/server_message.pb.h"
 #include "game/tasks.pb.h"
+#include "modes/Chapters.h"
+#include "shop/Payments.h"
 
 /// The requests of the developer panel. The server only answers them if it was started with `developer`.
 namespace Backend {

@@ -1,7 +1,7 @@
 #pragma once
-#include "Activities.h"
-#include "Boards.h"
 #include "Call.h"
+#include "activities/Activities.h"
+#include "modes/Boards.h"
 
 namespace Cfg {
 struct MallItemCfg;

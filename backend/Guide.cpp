@@ -40,8 +40,9 @@ int32_t ActiveTask(const Call& call) {
 
 void TellTask(const Call& call, int32_t id, G::GuideTaskInfoData& info) {
   EventTask task = Engine::At(call.My<Guide>().tasks, id);
+  const auto* counted = dynamic_cast<const Cfg::Task::TaskConTypeNum*>(&*call.tables.GuideTask.Get(id).Condition);
   info.set_id(id);
-  info.set_progress(task.progress);
+  info.set_progress(counted ? std::min(task.progress, counted->Num) : task.progress);
   info.set_is_receive(task.taken);
 }
 

@@ -1,7 +1,6 @@
 #include "Backend.h"
-#include "Equipment.h"
+#include "Chance.h"
 #include "Features.h"
-#include "Heroes.h"
 #include "config/ClientConstants.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
@@ -9,6 +8,8 @@
 #include "config/economy/Tasks.h"
 #include "engine/base/Lists.h"
 #include "game/items.pb.h"
+#include "growth/Equipment.h"
+#include "growth/Heroes.h"
 
 /// The items that the player owns, as counts.
 namespace Backend {

@@ -111,7 +111,7 @@ void SendUnclaimed(Call& call, const Items& items) {
 
 void AddMails(Features& all) {
   all.begin.push_back([](Call& call) {
-    Send(call, "欢迎来到城墙", "指挥官，城墙等你很久了。\n这些物资够你召来第一批英雄。\n凑出同花，守住今晚！",
+    Send(call, "欢迎来到城墙", "指挥官，城墙等你很久了。\n这些物资送给你，把英雄练强。\n凑出同花，守住今晚！",
          {{call.ItemOf(Cfg::ItemType::Gem).ID, 50}, {call.ItemOf(Cfg::ItemType::Gold).ID, 2000}});
     Send(call, "致新任指挥官", "三张同花色的牌是同花，点数相连的是顺子。\n凑出牌型，英雄们就会越战越强。");
   });

@@ -119,9 +119,11 @@ void BuyPrivilegeGift(Call& call) {
   call.Reply<G::PrivilegBuyGirtResponse>().set_privilege_gift_state(bought);
 }
 
+/// Its days are those of UTC, wherever the player lives.
 void PrivilegeDaily(Call& call) {
+  constexpr int64_t day = 86400;
   int64_t& taken = call.My<Player>().privilegeDaily;
-  bool isTaken = LimitTo(taken, call.now) >= StartOfDay(call.now);
+  bool isTaken = LimitTo(taken, call.now) / day == call.now / day;
   call.Claim(isTaken, true, call.Privileges().DailyFreeReward);
   taken = call.now;
   call.Reply<G::PrivilegeDailyFreeRewardResponse>().set_last_privilege_daily_free_reward_time(taken);

@@ -71,6 +71,8 @@ TEST_F(BattleTest, WhatHeThinksOfTheGameIsAskedAfterAllNews) {
   game.GetUtility<ApiEndPoint>()->GMApi->GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
   device->Until([&] { return game.GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id == 3; });
   game.GetSystem<Modules::IChapterSystem>()->EnterDungeon(3);
+  device->Until([] { return Battle::Current().Entry.ChapterId == 3; });
+  game.GetSystem<Modules::IChapterSystem>()->EnterDungeon(1);  // the loading screen doesn't cover the lobby yet
   device->Until([] { return Battle::Current().IsBattle; });
   Brook::Runtime::TypeEventSystem::Global().Send(Game::Runtime::System::Battle::PassLevel{12});
   auto question = [] { return Device::Find<View::ConfirmPopupView>(); };
@@ -80,6 +82,7 @@ TEST_F(BattleTest, WhatHeThinksOfTheGameIsAskedAfterAllNews) {
     return question() != nullptr;
   });
   EXPECT_EQ(question()->Ui().txtContent->text, "你觉得这个游戏怎么样？");
+  EXPECT_TRUE(game.GetSystem<Modules::IChapterSystem>()->IsPassed(3)) << "the battle that he fought counts";
 }
 
 TEST_F(BattleTest, WhatHeHasWonOutlivesAKilledGame) {

@@ -58,10 +58,9 @@ struct Device {
     if (!joker.objDesc->IsActive()) return joker.jokerItemList.front()->btnClick->Object();
     const auto& cards = joker.battleHeroCardItems->GeneralHeroCardList;
     auto shining = std::ranges::find_if(cards, [](const auto& card) { return card->joined->IsActive(); });
-    // It may do some good to all of them, but more harm.
-    auto bright = std::ranges::find_if(
-        cards, [](const auto& card) { return card->cardParent->Object().IsActive() && card->cardParent->alpha == 1; });
-    return (shining != cards.end() ? *shining : bright != cards.end() ? *bright : cards.front())->Object();
+    // It may do more harm than good to all of them, or nothing at all. An empty place can't be tapped.
+    auto light = [](const auto& card) { return card->cardParent->Object().IsActive() ? card->cardParent->alpha : 0; };
+    return (shining != cards.end() ? *shining : *std::ranges::max_element(cards, {}, light))->Object();
   }
 
   /// Steps until the condition holds; gives up after many frames. Frames spent waiting for the server, which answers in

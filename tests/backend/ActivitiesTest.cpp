@@ -1,4 +1,4 @@
-#include "Activities.h"
+#include "activities/Activities.h"
 #include "config/economy/Activities.h"
 
 #include "BackendFixture.h"

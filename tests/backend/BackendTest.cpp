@@ -4,6 +4,7 @@
 
 #include "BackendFixture.h"
 #include "Call.h"
+#include "Chance.h"
 #include "Features.h"
 #include "config/Container.h"
 #include "config/FeatureType.h"

@@ -1,7 +1,8 @@
 #include "BackendFixture.h"
-#include "SecretRun.h"
+#include "Chance.h"
 #include "config/Container.h"
 #include "config/units/Heroes.h"
+#include "modes/SecretRun.h"
 
 using Backend::Chance, Backend::SecretRun;
 using enum Cfg::SecretPosType;

@@ -151,8 +151,9 @@ void StorageManager::WriteData(bool uploadNow) {
 bool StorageManager::WriteFile(std::span<const uint8_t> bytes) const {
   namespace fs = std::filesystem;
   std::string path = Path(), fresh = path + ".tmp";
-  if (!FileUtil::WriteFileWithMD5(fresh, bytes)) return false;
   std::error_code problem;
+  fs::create_directories(fs::path(path).parent_path(), problem);
+  if (!FileUtil::WriteFileWithMD5(fresh, bytes)) return false;
   if (fs::exists(path)) fs::rename(path, path + ".bak", problem);
   if (!problem) fs::rename(fresh, path, problem);
   if (problem) Log::Error("The archive {} cannot be written: {}", filename_, problem.message());

@@ -75,7 +75,7 @@ void GMView::OnCreate() {
 
 void GMView::Clear() {
   Ui().txtAttrInfo->text = "";
-  for (const auto& input : {Ui().input1, Ui().input11, Ui().input2, Ui().input7}) input->SetText("");
+  for (const auto& input : {Ui().input1, Ui().input11, Ui().input2}) input->SetText("");
 }
 
 void GMView::AddItem() {
@@ -100,7 +100,9 @@ void GMView::SetHighestPassedChapter() {
 void GMView::AddHeroInHeroRecruit() {
   int32_t id = Engine::ParseNumber<int32_t>(Ui().input7->GetText()).value_or(0);
   if (!GetModel<Modules::IHeroModel>()->GetHeroCfg(id)) return;
-  GetSystem<Battle::BattleHerosPrepareSystem>()->AddHeroInList(id);
+  auto cards = GetSystem<Battle::BattleHerosPrepareSystem>();
+  cards->AddHeroInList(id);
+  cards->UpdateLastActiveFetterItemMap();
   GetArchitecture().SendEvent(UpdateCanActiveFetterForGM{});
 }
 

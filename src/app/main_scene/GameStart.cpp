@@ -4,7 +4,7 @@
 #include "app/developer/GMView.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/settings/AppPreferences.h"
-#include "battle/core/EnterBattleEvent.h"
+#include "battle/core/Battle.h"
 #include "config/ClientConstants.h"
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
@@ -101,6 +101,7 @@ Engine::Task<> GameStart::OpenLobby() {
   co_await screens.OpenView<View::MainView>();
   auto menu =
       co_await screens.OpenView<View::MenuView>(View::MakeParam(View::MenuViewParam{.Type = Cfg::FeatureType::Main}));
+  if (::Game::Runtime::System::Battle::Battle::Current().Entry.EnemyChapterData) co_return;  // entered late, after all
   if (!menu) throw Engine::InvalidOperationError("The menu did not open.");
   AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
   GetSystem<Kestrel::App::IAP::IPaymentSystem>()->RecoverUnfinishTransaction();

@@ -75,9 +75,8 @@ Internal::IProvider* PaymentSystem::ProviderOf(const ClientTransaction& transact
 }
 
 Engine::Task<bool> PaymentSystem::UpdateProducts() {
-  auto reply = co_await PaymentApi::GetAllProducts();
-  auto products = reply.Get<Protobuf::GetAllProductsResp>();
-  if (!reply.Succeeded() || !products) co_return false;
+  auto products = (co_await PaymentApi::GetAllProducts()).IfSucceeded<Protobuf::GetAllProductsResp>();
+  if (!products) co_return false;
   payouts_.clear();
   for (const auto& from : products->product_data_list())
     payouts_.push_back({.cents = from.cents(),

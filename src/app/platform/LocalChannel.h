@@ -4,11 +4,11 @@
 
 namespace Kestrel::App::Channel {
 
-/// A stand-in for the channel's SDK: one account for each installation, adverts that end at once, and payments that
-/// only show the price and ask for confirmation. Quitting the game has to be confirmed, too.
-class LocalChannel : public IHost {
+/// A stand-in for the host: one account for each installation, adverts that end at once, and payments that only show
+/// the price and ask for confirmation. Quitting the game has to be confirmed, too.
+class LocalChannel {
  public:
-  void Call(std::string_view method, const std::vector<std::string>& arguments) override;
+  static void Call(std::string_view method, const std::vector<std::string>& arguments);
 
  private:
   static Engine::Task<> Answer(std::string callback, std::string text);

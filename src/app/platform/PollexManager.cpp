@@ -18,8 +18,7 @@ PollexManager::PollexManager() {
 PollexManager& PollexManager::Instance() { return Engine::Loop::Current().Service<PollexManager>(); }
 
 void PollexManager::Call(std::string_view method, const std::vector<std::string>& arguments) {
-  if (!host_) host_ = std::make_unique<LocalChannel>();
-  host_->Call(method, arguments);
+  LocalChannel::Call(method, arguments);
 }
 
 void PollexManager::PollexPay(const GameRoleInfo& role, const OrderInfo& order) {

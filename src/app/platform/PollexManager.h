@@ -1,8 +1,6 @@
 #pragma once
-#include <memory>
 #include <vector>
 
-#include "engine/core/Ref.h"
 #include "net/login/IPollexManager.h"
 
 namespace Kestrel::App::Channel {
@@ -51,23 +49,13 @@ struct PollexPayResult {
 };
 BOOST_DESCRIBE_STRUCT(PollexPayResult, (), (isSuc, productID))
 
-/// The program that contains the channel's SDK. It answers later, on the main loop, with the name of a callback and a
-/// text.
-class IHost {
- public:
-  virtual ~IHost() = default;
-  virtual void Call(std::string_view method, const std::vector<std::string>& arguments) = 0;
-};
-
-/// The only access to the channel's SDK: both requests and answers are texts.
+/// The only access to the host, the program that contains the channel's SDK: both requests and answers are texts, and
+/// the answers come later, on the main loop.
 class PollexManager : public Login::IPollexManager {
  public:
   /// Also makes the back key ask the host to quit the game.
   PollexManager();
   static PollexManager& Instance();
-
-  /// Replaces the local stand-in with another host.
-  void SetHost(std::unique_ptr<IHost> host) { host_ = std::move(host); }
 
   void Init() { Call("init", {Name}); }
   bool IsInit() const override { return isInit_; }
@@ -88,9 +76,8 @@ class PollexManager : public Login::IPollexManager {
 
  private:
   static constexpr const char* Name = "PollexManager";  // the name that the host sends answers to
-  void Call(std::string_view method, const std::vector<std::string>& arguments);
+  static void Call(std::string_view method, const std::vector<std::string>& arguments);
 
-  std::unique_ptr<IHost> host_;
   bool isInit_ = false;
 };
 

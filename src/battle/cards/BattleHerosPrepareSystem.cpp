@@ -100,7 +100,7 @@ Engine::Task<bool> BattleHerosPrepareSystem::AfterAddHeroToTeam() {
   SendEvent<UseHeroRecruitEvent>();
   if (battle.Entry.LevelType == LevelType::EndlessTrials) battle.Level->UseEndlessTrialSelectionCount();
   if (battle.Level->UseLastSelectHeroTimes() > 0) {
-    lastActive_ = bonds_;
+    UpdateLastActiveFetterItemMap();
     RefreshHeros(false, false);
     co_return false;
   }
@@ -111,7 +111,7 @@ Engine::Task<bool> BattleHerosPrepareSystem::AfterAddHeroToTeam() {
 Engine::Task<> BattleHerosPrepareSystem::ChangeHerosReturnToBattle(std::string pauseReason) {
   auto& battle = Battle::Current();
   SameBattle same;
-  lastActive_ = bonds_;
+  UpdateLastActiveFetterItemMap();
   co_await battle.Heroes->TakeHand(hand_);
   if (!same) co_return;
   hand_.ClearJokerEffects();

@@ -49,6 +49,8 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   void ChangeFetterSkill(Cfg::HeroBondType type, const std::vector<int32_t>& skills) override;
   /// The bonds that this hero would raise if he joined the hand; empty when it can't take him.
   FetterList AddHeroCalculateFetters(int heroId);
+  /// From then on, they are compared with the present bonds.
+  void UpdateLastActiveFetterItemMap() { lastActive_ = bonds_; }
   /// The unfinished bond that this hero would join, if any: the one that then lacks the fewest cards.
   std::optional<FetterItemBase> NextBond(int heroId);
   /// The bonds that the hand would have after a change. The change and its chances are undone.

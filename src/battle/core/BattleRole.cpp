@@ -70,8 +70,8 @@ void BattleRole::DoBegin() {
 }
 
 void BattleRole::UpdateSelf(float seconds) {
-  uint32_t life = Life();
-  for (size_t i = 0; i < acting_.size() && Life() == life; ++i)
+  uint32_t life = LifeNumber();
+  for (size_t i = 0; i < acting_.size() && LifeNumber() == life; ++i)
     if (awake_ >> i & 1) acting_[i]->OnUpdate(seconds);
 }
 

@@ -47,7 +47,7 @@ void BattleSceneObject::BeginLife(bool isEnemy, std::shared_ptr<RoleData> roleDa
 
 void BattleSceneObject::EndLife() {
   alive_ = false;
-  ++life_;
+  ++GetLife()->number;  // now, not only when the pool takes it back
   if (body_) body_->SetSimulated(false);
   Battle::Current().Clock.Leave(*this);
   OverEvent.Clear();

@@ -18,8 +18,6 @@ using RoleList = std::vector<BattleRole*>;  // those alive now; it changes when 
 /// its lives, the object waits in a pool; handles tell the lives apart.
 class BattleSceneObject : public Engine::Component, public IBattleUpdate {
  public:
-  /// Changes when a life ends.
-  uint32_t Life() const { return life_; }
   /// True from the start of a life until its death; a role that is still falling no longer counts.
   bool IsAlive() const { return alive_; }
   bool IsEnemy() const { return isEnemy_; }
@@ -61,7 +59,6 @@ class BattleSceneObject : public Engine::Component, public IBattleUpdate {
   Cfg::SceneObjectType objectType_ = Cfg::SceneObjectType::Normal;
 
  private:
-  uint32_t life_ = 1;
   bool isEnemy_ = false, found_ = false;
   std::shared_ptr<RoleData> roleData_;
   Engine::Body* body_ = nullptr;  // the body and collider of its own object

@@ -20,6 +20,8 @@ void RoleData::Bind(BattleRole& role, int skillId) {
   skillId_ = skillId;
 }
 
+BattleRole* RoleData::GetBattleRole() const { return role_.Get(); }
+
 void RoleData::CopyAttrs(const App::Runtime::AllAttrsCtrl& from) {
   for (const auto& attr : from.AllAttrs())
     if (int64_t value = from.GetFinalAttrValue(attr.Cfg().Key)) Attrs.SetValue(attr.Cfg().Key, value);

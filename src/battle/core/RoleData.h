@@ -40,7 +40,7 @@ class RoleData {
   int64_t InitHp = 0;
 
   /// Null once its life is over.
-  BattleRole* GetBattleRole() const { return role_.Get(); }
+  BattleRole* GetBattleRole() const;
   int SkillId() const { return skillId_; }
   int Star() const { return star_; }
   void SetStar(int star);

@@ -171,9 +171,11 @@ void WallHitTween::Init(BattleRole& role, const Params&) {
   picture_ = &picture->Object();
   changes_ = role.RefRoleData()->HPChangeEvent.Add([this, data = role.RefRoleData().get()](int64_t change) {
     constexpr float heavy = 0.03f;  // of its health
-    if (static_cast<float>(-change) >= heavy * static_cast<float>(data->MaxHP())) ShakeCamera(Shake::WallHurt);
+    if (static_cast<float>(-change) >= heavy * static_cast<float>(data->MaxHP())) {
+      ShakeCamera(Shake::WallHurt);
+      Battle::Current().Effects->PlaySFX("WallHit");
+    }
     if (change >= 1 || jump_.IsPlaying()) return;
-    Battle::Current().Effects->PlaySFX("WallHit");
     jump_ = Engine::TweenProgress(picture_, 0.2f, [this](float t) {
       picture_->SetLocalPosition({0, 0.06f * std::sin(t * 2 * Engine::Pi) * (1 - t), 0});
     });

@@ -58,9 +58,9 @@ void BattleGenerateObject::Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGene
     component->InitData(row.SkillParams);
     components_.push_back(std::move(component));
   }
-  uint32_t life = Life();
-  for (size_t i = 0; i < components_.size() && Life() == life; ++i) components_[i]->OnInit();
-  if (Life() == life) Battle::Current().Clock.Join(*this);
+  uint32_t life = LifeNumber();
+  for (size_t i = 0; i < components_.size() && LifeNumber() == life; ++i) components_[i]->OnInit();
+  if (LifeNumber() == life) Battle::Current().Clock.Join(*this);
 }
 
 void BattleGenerateObject::UpdateSelf(float seconds) {
@@ -68,14 +68,14 @@ void BattleGenerateObject::UpdateSelf(float seconds) {
     timeOver_ = true;
     return Over();
   }
-  uint32_t life = Life();
-  for (size_t i = 0; i < components_.size() && Life() == life; ++i) components_[i]->OnUpdate(seconds);
+  uint32_t life = LifeNumber();
+  for (size_t i = 0; i < components_.size() && LifeNumber() == life; ++i) components_[i]->OnUpdate(seconds);
 }
 
 void BattleGenerateObject::OnContactBegin(Engine::Collider&, Engine::Collider& other) {
   if (!IsAlive()) return;
-  uint32_t life = Life();
-  for (size_t i = 0; i < components_.size() && Life() == life; ++i)
+  uint32_t life = LifeNumber();
+  for (size_t i = 0; i < components_.size() && LifeNumber() == life; ++i)
     if (components_[i]->IsEnable()) components_[i]->OnTouch(other);
 }
 

@@ -39,9 +39,9 @@ class LaserMultiComp : public BeamComp {
     if ((time_ += seconds) < tick) return;
     time_ -= tick;
     auto struck = targets_;
-    uint32_t life = Owner().Life();
+    uint32_t life = Owner().LifeNumber();
     for (const auto& target : struck) {
-      if (Owner().Life() != life) return;
+      if (Owner().LifeNumber() != life) return;
       if (!Holds(target)) continue;
       if (skill_ > 0) CastAt(*target);
       Owner().DealBeamDamage(target.Get());
@@ -138,9 +138,9 @@ class ChainLightningMultiComp : public BeamComp {
     leap_ += seconds;
     if (leap_ >= delay_ && struck_ < targets_.size()) {
       leap_ -= delay_;
-      uint32_t life = Owner().Life();
+      uint32_t life = Owner().LifeNumber();
       Owner().DealBeamDamage(targets_[struck_++].Get());
-      if (Owner().Life() != life) return;
+      if (Owner().LifeNumber() != life) return;
       if (targets_.size() < count_) Add(RandomEnemy(Owner(), targets_));
     }
     if ((lived_ += seconds) >= stays_ + delay_ * static_cast<float>(count_)) Owner().Over();

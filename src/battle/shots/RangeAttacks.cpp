@@ -60,9 +60,9 @@ class RangeAttackComp : public CycleRunComp {
     for (Collider* collider : found)
       if (BattleRole* role = ColliderGetRole(*collider)) roles.emplace_back(role);
     int64_t damage = DamageFor(roles.size());
-    uint32_t life = Owner().Life();
+    uint32_t life = Owner().LifeNumber();
     for (const auto& role : roles)
-      if (role && Owner().Life() == life) Strike(*role, damage);
+      if (role && Owner().LifeNumber() == life) Strike(*role, damage);
     return true;
   }
   virtual void Strike(BattleRole& role, int64_t damage) { Owner().DealDamage(&role, damage); }

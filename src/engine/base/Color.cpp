@@ -49,7 +49,7 @@ std::optional<Color> Color::Parse(std::string_view text) {
 }
 
 std::string Color::Hex(bool withAlpha) const {
-  auto byte = [](float f) { return static_cast<int>(std::lround(std::clamp(f, 0.0f, 1.0f) * 255)); };
+  auto byte = [](float f) { return static_cast<int>(std::lrint(std::clamp(f, 0.0f, 1.0f) * 255)); };
   std::string text = fmt::format("{:02X}{:02X}{:02X}", byte(r), byte(g), byte(b));
   return withAlpha ? text + fmt::format("{:02X}", byte(a)) : text;
 }

@@ -206,7 +206,7 @@ void SceneObject::Destroy() {
 
 void SceneObject::DestroyAfter(float seconds) {
   Start([self = Ref(this), life = LifeRef(this), seconds]() -> Task<> {
-    co_await Delay(seconds);
+    if (seconds > 0) co_await Delay(seconds);
     if (self && (life || !self->IsActive())) self->Destroy();  // unless a pool has put it to a new use
   }).Forget();
 }

@@ -1,3 +1,4 @@
+#include "engine/core/Timer.h"
 #include "engine/ui/Layout.h"
 #include "engine/ui/WidgetParts.h"
 #include "engine/ui/Widgets.h"
@@ -59,6 +60,10 @@ void Dropdown::OpenList() {
     if (SceneObject* mark = entry.FindBelow("mark")) mark->SetActive(i == value_);
     if (!entry.Get<Graphic>()) entry.Add<Image>().color = Color::Clear;  // something to hit
     entry.GetOrAdd<Button>().SetClick([this, i] {
+      // The sheet stays for a moment: a second tap isn't meant for what lay below the list.
+      Ref<SceneObject> sheet = std::exchange(blocker_, {});
+      sheet->Get<Button>()->SetClick({});
+      StartTimer(0.4, [sheet] { Destroy(sheet.Get()); }, {.mode = TimeMode::Real});
       CloseList();
       SetValue(i);
     });

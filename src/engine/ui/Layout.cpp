@@ -9,8 +9,6 @@ namespace {
 
 constexpr float Boundless = 1e9f;
 
-float On(Axis axis, Vector2 v) { return axis == Axis::Horizontal ? v.x : v.y; }
-
 template <class... Fields>
 size_t Mix(const Fields&... fields) {
   size_t hash = 14695981039346656037u;

@@ -4,6 +4,9 @@
 
 namespace Engine {
 
+/// What a point or size has on this axis.
+inline float On(Axis axis, Vector2 v) { return axis == Axis::Horizontal ? v.x : v.y; }
+
 /// What a child asks of its layout group on one axis: the size that was set explicitly, else that of its content. A
 /// `LayoutElement` on it overrides both.
 struct LayoutSize {

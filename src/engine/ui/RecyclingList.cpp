@@ -6,11 +6,6 @@
 #include "engine/ui/Layout.h"
 
 namespace Engine {
-namespace {
-
-float On(Axis axis, Vector2 v) { return axis == Axis::Horizontal ? v.x : v.y; }
-
-}  // namespace
 
 // --- Parts
 

@@ -1,5 +1,6 @@
 #include "features/chapters/ChapterSystem.h"
 
+#include "battle/core/Battle.h"
 #include "battle/world/PrepareBattle.h"
 #include "config/Attributes.h"
 #include "config/Enumerations.h"
@@ -120,7 +121,8 @@ std::vector<ChapterEnemyData> ChapterSystem::GetChapterEnemyDataList(int32_t cha
 
 void ChapterSystem::EnterDungeon(int32_t chapterId) {
   auto turn = entering_.Take();
-  if (!turn) return;
+  // Until the loading screen covers the lobby, another tap there would enter, and pay for, a second battle.
+  if (!turn || Battle::Battle::Current().Entry.EnemyChapterData) return;
   const auto& row = RowOf(*GetModel<IChapterModel>(), chapterId);
   if (!CanChallenge(chapterId)) return StaticHelper::ShowToast("章节未解锁");
   if (!GetSystem<IItemSystem>()->IsEnough(row.EnterCost.Id, row.EnterCost.Num))

@@ -66,7 +66,7 @@ void IndividuationSystem::Rename(const std::string& newName) {
       (Model().TodayCanRenameNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)))
     return;
   api_.Rename(newName, [this](const Reply& reply) {
-    auto renamed = reply.Accepted<Protobuf::RenameResponse>();
+    auto renamed = reply.IfSucceeded<Protobuf::RenameResponse>();
     if (!renamed) return;
     Model().SetPlayerName(renamed->name());
     Model().SetTodayCanRenameNum(renamed->today_can_rename_num());
@@ -80,7 +80,7 @@ void IndividuationSystem::Rename(const std::string& newName) {
 void IndividuationSystem::ReplaceHeadPortrait(int32_t id, std::function<void()> onCompleted) {
   if (id == Model().CurrHeadPortrait() || !Model().IsHaveHeadPortrait(id)) return;
   api_.ReplaceHeadPortrait(id, [this, onCompleted = std::move(onCompleted)](const Reply& reply) {
-    auto worn = reply.Accepted<Protobuf::ReplaceHeadPortraitResponse>();
+    auto worn = reply.IfSucceeded<Protobuf::ReplaceHeadPortraitResponse>();
     if (!worn) return;
     Model().SetCurrHeadPortrait(worn->id());
     SendEvent<SuccessReplaceHeadPortraitEvent>();
@@ -91,7 +91,7 @@ void IndividuationSystem::ReplaceHeadPortrait(int32_t id, std::function<void()> 
 void IndividuationSystem::ReplaceHeadFrame(int32_t id, std::function<void()> onCompleted) {
   if (id == Model().CurrHeadFrame() || !Model().IsHaveHeadFrame(id)) return;
   api_.ReplaceHeadFrame(id, [this, onCompleted = std::move(onCompleted)](const Reply& reply) {
-    auto worn = reply.Accepted<Protobuf::ReplaceHeadFrameResponse>();
+    auto worn = reply.IfSucceeded<Protobuf::ReplaceHeadFrameResponse>();
     if (!worn) return;
     Model().SetCurrHeadFrame(worn->id());
     SendEvent<SuccessReplaceHeadFrameEvent>();
@@ -102,7 +102,7 @@ void IndividuationSystem::ReplaceHeadFrame(int32_t id, std::function<void()> onC
 void IndividuationSystem::ReplaceNickName(int32_t id) {
   if (id == Model().CurrNickName() || !Model().IsHaveNickName(id)) return;
   api_.ReplaceNickName(id, [this](const Reply& reply) {
-    auto worn = reply.Accepted<Protobuf::ReplaceNickNameResponse>();
+    auto worn = reply.IfSucceeded<Protobuf::ReplaceNickNameResponse>();
     if (!worn) return;
     Model().SetCurrNickName(worn->id());
     SendEvent<SuccessReplaceNickNameEvent>();

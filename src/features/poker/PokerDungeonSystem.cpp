@@ -38,8 +38,7 @@ bool PokerDungeonSystem::IsEnough(const Cfg::item::Simple& cost) const {
 void PokerDungeonSystem::GetReady(Callback callback) {
   auto ask = [this](Kestrel::App::Api::ReplyCallback done) {
     GetUtility<ApiEndPoint>()->PokerDungeonApi->GetPokerDungeonData([this, done](const Reply& reply) {
-      auto data = reply.Get<Protobuf::GetPokerDungeonDataResponse>();
-      if (data && reply.Succeeded()) Model().SetData(*data);
+      if (auto data = reply.IfSucceeded<Protobuf::GetPokerDungeonDataResponse>()) Model().SetData(*data);
       done(reply);
     });
   };
@@ -152,8 +151,7 @@ Engine::Task<> PokerDungeonSystem::DoBuyTicket() {
 Engine::Task<> PokerDungeonSystem::UpdateDayReward() {
   Answer answer;
   GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateDayReward(answer);
-  Reply reply = co_await answer;
-  auto rewards = reply.Succeeded() ? reply.Get<Protobuf::PokerDungeonUpdateDayRewardResponse>() : nullptr;
+  auto rewards = (co_await answer).IfSucceeded<Protobuf::PokerDungeonUpdateDayRewardResponse>();
   if (!rewards) co_return;
   Model().SetDayReward(*rewards);
   SendEvent<PokerDungeonUpdateDayRewardEvent>();
@@ -162,7 +160,7 @@ Engine::Task<> PokerDungeonSystem::UpdateDayReward() {
 
 void PokerDungeonSystem::UpdateWeekRankReward() {
   GetUtility<ApiEndPoint>()->PokerDungeonApi->UpdateWeekRankReward([this](const Reply& reply) {
-    auto rewards = reply.Succeeded() ? reply.Get<Protobuf::PokerDungeonUpdateTnRewardResponse>() : nullptr;
+    auto rewards = reply.IfSucceeded<Protobuf::PokerDungeonUpdateTnRewardResponse>();
     if (!rewards) return;
     Model().SetWeekRankReward(*rewards);
     SendEvent<PokerDungeonUpdateDayRewardEvent>();
@@ -209,7 +207,7 @@ void PokerDungeonSystem::ExchangeShopItem(int32_t shopItemId) {
   if (Model().GetShopItemExchangedCount(shopItemId) >= offer->ExchangeCount)
     return StaticHelper::ShowToast("兑换次数不足！");
   GetUtility<ApiEndPoint>()->PokerDungeonApi->ExchangePokerDungeonShopItem(shopItemId, [this](const Reply& reply) {
-    auto exchanged = reply.Succeeded() ? reply.Get<Protobuf::ExchangePokerDungeonShopItemResponse>() : nullptr;
+    auto exchanged = reply.IfSucceeded<Protobuf::ExchangePokerDungeonShopItemResponse>();
     if (!exchanged) return;
     Model().RefreshPokerDungeonExchangeItem(*exchanged);
     SendEvent<ExchangePokerDungeonShopItemEvent>();
@@ -221,8 +219,7 @@ Engine::Task<> PokerDungeonSystem::EnterPokerDungeonShop(Callback callback) {
   if (auto turn = TimeUtil::IsToday(Model().State().RecordShopDateTime) ? nullptr : asking_.shop.Take()) {
     Answer answer;
     GetUtility<ApiEndPoint>()->PokerDungeonApi->RefreshPokerDungeonShop(answer);
-    Reply reply = co_await answer;
-    if (auto shop = reply.Get<Protobuf::RefreshPokerDungeonShopResponse>(); shop && reply.Succeeded()) {
+    if (auto shop = (co_await answer).IfSucceeded<Protobuf::RefreshPokerDungeonShopResponse>()) {
       Model().RefreshPokerDungeonShop(*shop);
       SendEvent<RefreshPokerDungeonShopEvent>();
     }

@@ -3,7 +3,8 @@
 
 namespace App::Runtime {
 
-// One function for each feature, in a file of that name in its folder: it registers everything the feature consists of.
+// One function for each feature, in a file of that name in its folder (the battle's is in `BattleParts.cpp`): it
+// registers everything the feature consists of.
 void AddCore(GameParts& game);
 void AddMainScreens(GameParts& game);
 void AddChapters(GameParts& game);

@@ -1,5 +1,4 @@
 #include "config/UnlockConditions.h"
-#include "config/economy/Shops.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/GameParts.h"
 #include "game/core/IPlatform.h"
@@ -42,12 +41,6 @@ using namespace RedDotPaths;
 
 namespace {
 
-bool HasPrivilegeGift(const RedDotRule::Game& game) {
-  IPrivilegeSystem* privileges = game.GetSystem<IPrivilegeSystem>();
-  const auto* level = privileges ? game.GetModel<IPrivilegeModel>()->CurPrivilegeCfg() : nullptr;
-  return level && !level->DailyFreeReward.empty() && privileges->IsCanGetGetPrivilegeDailyFreeReward();
-}
-
 template <Cfg::TaskType type>
 bool HasTaskReward(const ITaskSystem& tasks) {
   return tasks.HaveCanReceiveRewardTask(true, type);
@@ -88,7 +81,6 @@ void AddCore(GameParts& game) {
   game.System<ICloseSystem, CloseSystem>();
   game.System<ClockSystem>();
 
-  game.RedDot(On<PrivilegeFreeGiftEvent>({{PrivilegeVIPReward, HasPrivilegeGift}}));
   game.RedDot(On<PrivilegeLevelUpEvent>({{PrivilegeVIPLevel, If<IPrivilegeModel>(&IPrivilegeModel::IsHasRedDot)}}));
   game.RedDot(On<DailyTaskRewardReceiveStatusChangeEvent>(
       {{TASK_DAILY, If<ITaskSystem>(HasTaskReward<Cfg::TaskType::Daily>)}}));

@@ -7,7 +7,7 @@ namespace App::Runtime::Api {
 ReplyCallback FeatureApiBase::ToRewards(RewardsCallback callback) {
   if (!callback) return {};
   return [callback = std::move(callback)](const Reply& reply) {
-    callback(reply.Succeeded() ? reply.Get<Protobuf::ChapterDungeonInfoSyncResponse>() : nullptr);
+    callback(reply.IfSucceeded<Protobuf::ChapterDungeonInfoSyncResponse>());
   };
 }
 

@@ -47,9 +47,8 @@ int64_t VersionApi::ParseVersion(std::string_view text) {
 
 Task<VersionUpdate> VersionApi::CheckVersionUpdate() {
   VersionUpdate update{.info = std::make_shared<Protobuf::VersionInfo>()};
-  Reply reply = co_await Get(INetHost::Current().GetChannel());
-  auto record = reply.Get<Protobuf::GetVersionReply>();
-  if (!reply.Succeeded() || !record || !record->has_info()) co_return update;
+  auto record = (co_await Get(INetHost::Current().GetChannel())).IfSucceeded<Protobuf::GetVersionReply>();
+  if (!record || !record->has_info()) co_return update;
 
   update.info = {record, &record->info()};
   std::string version = INetHost::Current().GetVersion();

@@ -40,6 +40,11 @@ class Reply {
   std::shared_ptr<const T> Accepted() const {
     return ShowRefusal() ? nullptr : Get<T>();
   }
+  /// The member of this type, if the server agreed. A refusal stays silent.
+  template <class T>
+  std::shared_ptr<const T> IfSucceeded() const {
+    return Succeeded() ? Get<T>() : nullptr;
+  }
   /// Sets how players are told of a refusal. The application calls this once.
   static void ShowRefusalsWith(std::function<void(const std::string& words)> show);
   const std::shared_ptr<const ::App::Protobuf::ServerMessage>& Envelope() const { return envelope_; }

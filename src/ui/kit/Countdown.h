@@ -11,6 +11,7 @@ class Countdown : public Engine::Component {
   Engine::Ref<Engine::Text> txtCountdown;  // by default the one on its own object
   bool IsChinese = false;                  // with the units, "2天3时", in place of "51:00:00"
   bool IsShowSeconds = true;               // with the units
+  std::string Format;                      // in place of both, for days, hours and minutes: "{0}天 {1}时 {2}分"
 
   void Forward(int64_t start, int64_t end, std::function<void()> onEnd = {});
   void Backward(int64_t end, std::function<void()> onEnd = {}, bool hideHours = false);
@@ -27,6 +28,6 @@ class Countdown : public Engine::Component {
   std::function<void()> onEnd_;
   Engine::Timer timer_;
 };
-BOOST_DESCRIBE_STRUCT(Countdown, (), (txtCountdown, IsChinese, IsShowSeconds))
+BOOST_DESCRIBE_STRUCT(Countdown, (), (txtCountdown, IsChinese, IsShowSeconds, Format))
 
 }  // namespace App::Runtime::View

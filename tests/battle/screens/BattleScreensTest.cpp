@@ -20,7 +20,6 @@
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
-#include "ui/main/rewards/GeneralRewardView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -567,19 +566,13 @@ TEST_F(BattleScreenTest, AGambleRollsBeforeItTellsWhoHasWon) {
   Picture("Rolled");
 }
 
-TEST_F(BattleScreenTest, NewJokersWaitForTheReward) {
+TEST_F(BattleScreenTest, NewJokersAreShownBeforeTheBattleIsLeft) {
   bool isLeft = false;
   const auto& jokers = Rows().Joker.DataList();
-  ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Items = {{.ItemId = 100001, .ItemCount = 1}}})
-      .Forget();
   battle.Open("BattleNewJokerView", BattleNewJokerViewParam{{&jokers[0], &jokers[1]}, [&] { isLeft = true; }});
   auto* view = WaitFor<BattleNewJokerView>(5);
   ASSERT_TRUE(view);
   Step(1);
-  EXPECT_FALSE(view->Ui().content->IsActive());
-  ViewUtility::CloseView("GeneralRewardView");
-  Step(1);
-  EXPECT_TRUE(view->Ui().content->IsActive());
   Picture("NewJokers");
   Tap(*view->Ui().btnClose);
   Step(0.5);
@@ -606,12 +599,15 @@ TEST_F(BattleScreenTest, PresetsOfJokersAreEdited) {
   ViewUtility::OpenView("JokerSettingView").Forget();
   auto* view = WaitFor<JokerSettingView>(5);
   ASSERT_TRUE(view);
-  Step(0.3);
+  Step(0.2);
   Picture("Presets");
   auto& settings = *Game().GetSystem<IJokerSettingSystem>();
   auto first = [&]() -> JokerSetItem& { return *view->Ui().jokerCardGridAdapter->CellOf(0)->Get<JokerSetItem>(); };
   int left = settings.JokerCanInUseCount(1, Cfg::QualityType::SSR);
   ASSERT_GT(left, 0);
+  Tap(*first().btn_InUseOerUse);
+  EXPECT_EQ(settings.JokerCanInUseCount(1, Cfg::QualityType::SSR), left) << "it may be meant for the entry";
+  Step(0.2);
   Tap(*first().btn_InUseOerUse);
   EXPECT_EQ(settings.JokerCanInUseCount(1, Cfg::QualityType::SSR), left - 1);
   EXPECT_TRUE(first().objBan->IsActive());

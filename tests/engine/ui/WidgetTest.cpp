@@ -133,12 +133,16 @@ TEST_F(WidgetTest, DropdownOpensChoosesAndCloses) {
   SceneObject& last = *dropdown.list->Children().back();
   EXPECT_EQ(last.GetBelow<Text>()->text, "c");
   auto corners = last.Rect()->WorldCorners();
-  Press(((corners[0] + corners[2]) / 2).XY());
-  Release();
+  for (int tap = 0; tap < 2; ++tap) {
+    Press(((corners[0] + corners[2]) / 2).XY());
+    Release();
+  }
   EXPECT_EQ(Heard(), "d:2 ");
   EXPECT_FALSE(dropdown.IsOpen());
   EXPECT_EQ(dropdown.caption->text, "c");
   EXPECT_EQ(dropdown.list->Children().size(), 1u);
+  EXPECT_EQ(under, 0) << "the second tap wasn't meant for it";
+  Steps(30);
   Click("d");
   Press({10, 10});  // beside it
   Release();

@@ -146,10 +146,17 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   Picture("ArtifactLocked");
   for (int i = 0; i < 3; ++i) Press(*ui.btnLeft);
 
-  Press(*ui.btnUpgrade);
+  Step(1.1);
+  for (int tap = 0; tap < 2; ++tap) {
+    Tap(*ui.btnUpgrade);
+    Step(0.2);
+  }
+  Settle();
+  Step(0.6);
   auto* upgrade = Find<ArtifactUpgradeView>();
   ASSERT_TRUE(upgrade);
   auto& level = *upgrade->Ui().artifactUpgradeLevel;
+  EXPECT_EQ(level._levelChangeBar->_txtBefore->text, "0") << "a second tap pays for nothing";
   Picture("ArtifactLevel");
   EXPECT_EQ(level._attrChangeBar->_imgIcon->sprite, level.attackIcon);
   Press(*upgrade->Ui().btnRight);  // the grail strengthens the wall

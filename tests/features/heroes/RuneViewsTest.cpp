@@ -1,4 +1,4 @@
-#include "Call.h"
+#include "Chance.h"
 #include "GrowthTest.h"
 #include "config/units/Runes.h"
 #include "features/heroes/runes/screens/AutoDivinationView.h"
@@ -116,9 +116,10 @@ TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
   Settle();
   EXPECT_EQ(Count(Stone), stones) << "nothing more is spent";
   Press(*view.Ui().btnDivination);
+  view.Close();
   Step(1);
   Settle();
-  EXPECT_EQ(Count(Stone), stones - 1) << "and the button works again";
+  EXPECT_EQ(Count(Stone), stones - 1) << "but a rune asked for by hand still comes";
 }
 
 TEST_F(RuneViewsTest, TheDivinerIsRaisedAndHurried) {

@@ -1,4 +1,4 @@
-#include "Call.h"
+#include "Chance.h"
 #include "GrowthTest.h"
 #include "config/Attributes.h"
 #include "config/units/Runes.h"

@@ -97,6 +97,7 @@ TEST_F(ArchitectureTest, ModelsStartBeforeSystemsAndAReplacedOneDoesNot) {
   game.RegisterModel<Purse>(std::make_shared<Purse>("late"));
   EXPECT_EQ(steps, "init purse second shop late ");
   EXPECT_EQ(game.GetInstancesByType<IPurse>().size(), 2u);
+  EXPECT_THROW(game.RegisterSystem<BrokenSystem>(std::make_shared<BrokenSystem>()), Engine::Error);
 }
 
 TEST_F(ArchitectureTest, AScreenBuysByCommandAndHearsOfIt) {

@@ -58,7 +58,7 @@ TEST(AES, ReadsWhatWasStoredAndNothingElse) {
       "DjEAU5cLYP3h3vzT";
   EXPECT_EQ(AES::Decrypt(stored, "0123456789abcdef0123456789abcdef"), "{\"userId\":7}");
   EXPECT_THROW(AES::Decrypt(stored, "other"), CryptographicError);
-  EXPECT_THROW(AES::Decrypt("not Base64!", "other"), CryptographicError);
+  EXPECT_THROW(AES::Decrypt("not Base64!", "other"), Engine::ArgumentError);
   Bytes bytes = FromBase64(stored);
   for (size_t size : {0, 10, 64, 70, 95})
     EXPECT_THROW(AES::Decrypt(std::span(bytes).first(size), "other"), CryptographicError);
@@ -68,6 +68,7 @@ TEST(AES, EnciphersWithAKey) {
   std::string key = "0123456789abcdef", iv = "fedcba9876543210";
   std::string message = AES::Encrypt("hello", key, iv);
   EXPECT_EQ(AES::Decrypt(message, key, iv), "hello");
+  EXPECT_EQ(AES::Decrypt(AES::Encrypt("\uFEFFhello", key, iv), key, iv), "hello") << "without the byte-order mark";
   EXPECT_EQ(AES::Encrypt(" \n", key, iv), " \n");
   EXPECT_THROW(AES::Encrypt("hello", "short", iv), CryptographicError);
   EXPECT_THROW(AES::Decrypt(message, key + key, iv), CryptographicError);

@@ -31,6 +31,10 @@ TEST(CollectionExtension, EditsLists) {
   List empty;
   EXPECT_EQ(Pop(empty), 0);
   EXPECT_THROW(GetRandomItem(empty), Engine::ArgumentOutOfRangeError);
+  Swap(list, 0, 1);
+  EXPECT_THAT(list, ElementsAre(3, 1, 2, 1));
+  List one{1};
+  EXPECT_THROW(Swap(one, 0, 0), Engine::ArgumentError);
 }
 
 TEST(CollectionExtension, Rotates) {
@@ -61,6 +65,7 @@ TEST(CollectionExtension, ShufflesTheSameForTheSameSeed) {
   List drawn;
   while (auto value = lazy.Next()) drawn.push_back(*value);
   EXPECT_THAT(drawn, UnorderedElementsAreArray(all));
+  EXPECT_EQ(Engine::Random::Shared().Next(), before.Next());
 }
 
 TEST(CollectionExtension, MergesMapsThatAgree) {
@@ -94,8 +99,8 @@ TEST(RandomUtil, DrawsByWeight) {
   EXPECT_THROW(Utils::RandomUtil::SampleWeight(none), Engine::InvalidOperationError);
 }
 
-enum class Suit { Spades, Hearts, Clubs };
-BOOST_DESCRIBE_ENUM(Suit, Spades, Hearts, Clubs)
+enum class Suit { Hearts = 1, None = -1, Spades = 0, Clubs = 2, Blacks = 2 };
+BOOST_DESCRIBE_ENUM(Suit, Hearts, None, Spades, Clubs, Blacks)
 struct Card {
   Suit suit = Suit::Spades;
   int rank = 0;
@@ -103,10 +108,16 @@ struct Card {
 BOOST_DESCRIBE_STRUCT(Card, (), (suit, rank))
 
 TEST(ReflectionExtension, WalksEnumsAndFindsFields) {
-  EXPECT_EQ(Next(Suit::Clubs), Suit::Spades);
-  EXPECT_EQ(Previous(Suit::Spades), Suit::Clubs);
+  EXPECT_EQ(Next(Suit::Spades), Suit::Hearts);
+  EXPECT_EQ(Next(Suit::None), Suit::Spades);
+  EXPECT_EQ(Previous(Suit::Spades), Suit::None);
   EXPECT_EQ(Next(static_cast<Suit>(9)), Suit::Spades);
-  EXPECT_EQ(GetNumberOfSetFlags(static_cast<Suit>(-1)), 32);
+  EXPECT_EQ(GetNumberOfSetFlags(Suit::None), 32);
+  EXPECT_EQ(TryParseEnum<Suit>(" blacks"), Suit::Clubs);
+  EXPECT_EQ(TryParseEnum<Suit>("hearts, Clubs"), static_cast<Suit>(3));
+  EXPECT_EQ(TryParseEnum<Suit>("2"), Suit::Clubs);
+  for (const char* wrong : {"", "red", "hearts,", "1,2", "9999999999"})
+    EXPECT_FALSE(TryParseEnum<Suit>(wrong)) << wrong;
 
   Card card;
   *FindField<int>(card, "rank") = 5;

@@ -41,9 +41,16 @@ struct Progress {
 };
 BOOST_DESCRIBE_STRUCT(Progress, (), (level, heroes))
 
+struct Other {
+  int level = 1;
+};
+BOOST_DESCRIBE_STRUCT(Other, (), (level))
+
 TEST_F(DeviceTest, StoresKeepRecords) {
   Storage::PersistentStorage files;
   Storage::PlayerPrefsStorage preferences;
+  EXPECT_THROW(files.Serialize("progress", Progress()), Engine::Error) << "there is no folder yet";
+  fs::create_directory(folder + "/UserData");
   for (Storage::IStorage* store :
        {static_cast<Storage::IStorage*>(&files), static_cast<Storage::IStorage*>(&preferences)}) {
     EXPECT_EQ(store->Deserialize<Progress>("progress").level, 1);
@@ -52,6 +59,7 @@ TEST_F(DeviceTest, StoresKeepRecords) {
     Progress read = store->Deserialize<Progress>("progress");
     EXPECT_EQ(read.level, 8);
     EXPECT_EQ(read.heroes, std::vector<std::string>{"A♥"});
+    EXPECT_THROW(store->Deserialize<Other>("progress"), Engine::InvalidOperationError);
     EXPECT_TRUE(store->FileExists("progress"));
     store->Delete("progress");
     EXPECT_FALSE(store->FileExists("progress"));
@@ -62,7 +70,10 @@ TEST_F(DeviceTest, StoresKeepRecords) {
 
   Engine::WriteFile(files.GetFullPath("broken"), "{\"level\":");
   EXPECT_EQ(files.Deserialize<Progress>("broken").level, 1);
-  EXPECT_FALSE(log.entries.empty());
+  EXPECT_EQ(log.entries.size(), 1u);
+  Storage::PlayerPrefs::SetString("broken", "AAAA");
+  EXPECT_THROW(preferences.Deserialize<Progress>("broken"), Engine::Json::FormatError);
+  EXPECT_EQ(log.entries.size(), 2u);
 
   auto bytes = Utils::BinaryFormat::Write({{"won", true}}, "Game");
   std::string_view published(
@@ -71,7 +82,7 @@ TEST_F(DeviceTest, StoresKeepRecords) {
       57);
   EXPECT_EQ(std::string(bytes.begin(), bytes.end()), published);
   for (size_t size = 0; size + 1 < bytes.size(); ++size)
-    EXPECT_THROW(Utils::BinaryFormat::Read(std::span(bytes).first(size)), Engine::Json::FormatError);
+    EXPECT_THROW(Utils::BinaryFormat::Read(std::span(bytes).first(size), "Game"), Engine::Json::FormatError);
 }
 
 TEST_F(DeviceTest, WritesFilesWhole) {
@@ -85,6 +96,7 @@ TEST_F(DeviceTest, WritesFilesWhole) {
   EXPECT_TRUE(Wait(FileUtil::WriteFileWithMD5Async(path, std::vector<uint8_t>{'b', 'y'})));
   EXPECT_EQ(Read(path), "by");
   EXPECT_FALSE(FileUtil::WriteFile(path + "/below a file", "x"));
+  EXPECT_FALSE(FileUtil::WriteFile(folder + "/nowhere/file", "x"));
   EXPECT_FALSE(Wait(FileUtil::WriteFileAsync(path + "/below a file", "x")));
   EXPECT_FALSE(log.entries.empty());
 }
@@ -107,6 +119,8 @@ TEST_F(DeviceTest, CopiesAndEmptiesFolders) {
   EXPECT_TRUE(fs::is_empty(folder + "/to"));
   Extensions::DeleteDirIfExists(folder + "/to");
   EXPECT_FALSE(Extensions::DeleteFileIfExists(folder + "/to"));
+  Extensions::DeleteDirIfExists(folder + "/from/a.txt");
+  EXPECT_EQ(Read(folder + "/from/a.txt"), "new") << "it is no folder";
 }
 
 TEST_F(DeviceTest, RunsPrograms) {

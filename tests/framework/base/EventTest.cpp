@@ -65,6 +65,9 @@ TEST(StringEvents, CarryOneTypeUnderAName) {
   EXPECT_EQ(read, 7);
   ASSERT_TRUE(kept);
   EXPECT_EQ(kept->number, 7);
+  events.Register<Base>("any reply", [&](const Base& e) { read += dynamic_cast<const Derived&>(e).number; });
+  events.Send("any reply", std::shared_ptr<const Base>(kept));
+  EXPECT_EQ(read, 14);
 
   auto refused = events.Register("reply", [&] { read = -1; });
   EXPECT_FALSE(refused);
@@ -72,7 +75,7 @@ TEST(StringEvents, CarryOneTypeUnderAName) {
   events.Send("reply");
   events.Send("reply", std::make_shared<Base>());
   events.Send("nobody");
-  EXPECT_EQ(read, 7);
+  EXPECT_EQ(read, 14);
 }
 
 TEST(Handles, EndWithWhatTheyAreTiedTo) {
@@ -124,13 +127,17 @@ TEST(CombinedEvents, HearTheirSources) {
   int calls = 0;
   {
     OrEvent any(a, b);
-    any.Register([&] { calls += 10; }).Unregister();
     any.Register([&] { ++calls; });
     a.Trigger(5);
     b.Trigger();
   }
   b.Trigger();
   EXPECT_EQ(calls, 2);
+  OrEvent any(a, b);
+  any.Register([&] { ++calls; });
+  any.Register([] {}).Unregister();
+  b.Trigger();
+  EXPECT_EQ(calls, 2) << "whoever leaves takes it off its sources";
 
   enum class Sound { Hit = 3 };
   EnumEventSystem sounds;
@@ -171,6 +178,14 @@ TEST(Property, TellsOnlyRealChanges) {
   name.SetValue("a");
   name.SetValue("b");
   EXPECT_EQ(changes, 3);
+
+  BindableProperty<std::shared_ptr<int>> number(std::make_shared<int>(7));
+  number.WithComparer([](const auto& now, const auto& former) { return former && *now == *former; });
+  number.Register([&] { ++changes; });
+  number.SetValue(std::make_shared<int>(7));
+  number.SetValue(nullptr);
+  number.SetValue(nullptr);
+  EXPECT_EQ(changes, 4);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Errors.h"
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/base/extensions/StringExtension.h"
 
@@ -9,7 +10,7 @@ namespace {
 TEST(NumberExtension, WritesCountdowns) {
   EXPECT_EQ(ToCountdownTime(3725), "01:02:05");
   EXPECT_EQ(ToCountdownTime(360000), "100:00:00");
-  EXPECT_EQ(ToCountdownTime(-5), "00:00:00");
+  EXPECT_EQ(ToCountdownTime(-5, true), "00:00:00");
   EXPECT_EQ(ToCountdownTime(125, true), "02:05");
   EXPECT_EQ(ToCountdownTime(3600, true), "01:00:00");
 
@@ -17,7 +18,7 @@ TEST(NumberExtension, WritesCountdowns) {
   EXPECT_EQ(ToCountdownTimeWithDay(90061, false), "1D 1H1M");
   EXPECT_EQ(ToCountdownTimeWithDay(86400), "1D 0H0M");
   EXPECT_EQ(ToCountdownTimeWithDay(3600), "1H0M");
-  EXPECT_EQ(ToCountdownTimeWithDay(-3605), "0H0M");
+  EXPECT_EQ(ToCountdownTimeWithDay(-3605), "-1H0M");
   EXPECT_EQ(ToCountdownTimeWithDay(3725, "{0}天{1}时{2}分{3}秒"), "1时2分5秒");
   EXPECT_EQ(ToCountdownTimeWithDay(3725, "{0}天{1}时{2}分{3}秒", false), "1时2分");
   EXPECT_EQ(ToCountdownTimeWithDay(90000, "{0}天{1}时{2}分{3}秒"), "1天1时0分0秒");
@@ -25,6 +26,7 @@ TEST(NumberExtension, WritesCountdowns) {
 
   EXPECT_EQ(Round(2.5, 0), 2);
   EXPECT_EQ(Round(0.375, 2), 0.38);
+  EXPECT_EQ(Round(1e300, 10), 1e300);
 }
 
 TEST(StringExtension, TellsWhatATextIs) {
@@ -39,9 +41,12 @@ TEST(StringExtension, TellsWhatATextIs) {
   EXPECT_FALSE(IsVariableName("1a"));
   EXPECT_TRUE(HasChinese("abc王"));
   EXPECT_FALSE(HasChinese("abcé"));
-  for (const char* text : {"ann@example.org", "Ann Lee <ann@example.org>"}) EXPECT_TRUE(IsEmail(text)) << text;
-  for (const char* text : {"", "ann", "ann@", "a b@example.org", "<ann@example.org", "a..b@example.org"})
+  for (const char* text : {"ann@example.org", "Ann Lee <ann@example.org>", "\"ann lee\"@[10.0.0.1]"})
+    EXPECT_TRUE(IsEmail(text)) << text;
+  for (const char* text :
+       {"ann", "ann@", "a b@example.org", "<ann@example.org", "ann@example.org>", "a..b@example.org"})
     EXPECT_FALSE(IsEmail(text)) << text;
+  EXPECT_THROW(IsEmail(""), Engine::ArgumentError);
 }
 
 TEST(StringExtension, ReadsAndEdits) {

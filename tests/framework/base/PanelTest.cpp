@@ -41,6 +41,10 @@ TEST_F(PanelTest, StaysOnTheScreen) {
   panel.SetAnchors({0, 0}, {0, 0});
   Brook::Runtime::RestrictWithinScreenRange(panel, {1000, 1000});
   ExpectNear(OnScreen(), {1000, 1000});
+  // What is too wide sticks out at both ends.
+  panel.SetSize({1180, 100});
+  Brook::Runtime::RestrictWithinScreenRange(panel, {1080, 1000});
+  ExpectNear(OnScreen(), {1080, 1000});
 }
 
 TEST_F(PanelTest, TurnsAwayFromTheEdge) {
@@ -59,7 +63,7 @@ TEST_F(PanelTest, KeepsItsDistance) {
 }
 
 enum class Suit { Spades, Hearts, Clubs };
-BOOST_DESCRIBE_ENUM(Suit, Spades, Hearts, Clubs)
+BOOST_DESCRIBE_ENUM(Suit, Clubs, Spades, Hearts)
 struct SuitDropdown : Kestrel::Core::Types::EnumDropdown<Suit> {};
 
 TEST_F(PanelTest, ADropdownOffersAnEnumeration) {

@@ -54,9 +54,11 @@ class Plain : public Singleton<Plain> {
 
 TEST_F(RuntimeTest, OtherSingletonsKeepOne) {
   Engine::Ref<First> first = SceneObject::Create("A").Add<First>(), second = SceneObject::Create("B").Add<First>();
-  Engine::Ref<Newest> older = SceneObject::Create("A").Add<Newest>(), newer = SceneObject::Create("B").Add<Newest>();
+  Engine::Ref<Newest> older = SceneObject::Create("A").Add<Newest>();
   loop.Step();
-  EXPECT_TRUE(first && !second && !older && newer);
+  Engine::Ref<Newest> newer = SceneObject::Create("B").Add<Newest>(), twin = SceneObject::Create("C").Add<Newest>();
+  loop.Step();
+  EXPECT_TRUE(first && !second && !older && newer && twin);
   EXPECT_EQ(&First::Instance(), first.Get());
   EXPECT_EQ(&Newest::Instance(), newer.Get());
   EXPECT_EQ(&Plain::Instance(), &Plain::Instance());
@@ -162,7 +164,10 @@ TEST_F(RuntimeTest, ThePoolReusesRecords) {
   EXPECT_EQ(pools.GetPool<Record>().UsedCount(), 2);
   pools.Recycle(second);
   pools.RemovePool<Record>();
-  EXPECT_EQ(pools.GetPool<Record>().TotalCount(), 1) << "the one that is out stays until it comes back";
+  EXPECT_EQ(record.number, 5) << "who has one may keep it";
+  EXPECT_EQ(pools.Spawn<Record>([] { return std::make_unique<Record>(Record{6}); }).number, 6) << "a new pool";
+  pools.Recycle(record);
+  EXPECT_TRUE(log.Has("does not contain the item"));
 }
 
 TEST_F(RuntimeTest, TheHostDefaultsOfferNothing) {

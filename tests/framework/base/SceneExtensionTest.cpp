@@ -47,10 +47,13 @@ TEST_F(SceneExtensionTest, WalksAndClearsATree) {
   EXPECT_EQ(GetComponentAtPath<RectTransform>(b), b.Find("B1")->Rect());
   EXPECT_EQ(GetComponentAtPath<RectTransform>(root), nullptr);
 
-  DestroyChildren(root, [](auto& object) { return object.name == "B"; });
-  EXPECT_EQ(Names(root.Children()), "A B ") << "until the end of the frame";
+  DestroyChildren(root, [&](auto& object) {
+    SceneObject::Create("C", &root);
+    return object.name == "B";
+  });
+  EXPECT_EQ(Names(root.Children()), "A B C C ") << "until the end of the frame";
   loop.Step();
-  EXPECT_EQ(Names(root.Children()), "A ");
+  EXPECT_EQ(Names(root.Children()), "A C C ");
 }
 
 TEST_F(SceneExtensionTest, ShowsWhatIsThere) {

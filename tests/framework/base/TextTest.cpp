@@ -33,23 +33,29 @@ TEST(TextExtension, EditsNames) {
     const char *from, *to;
   } cases[] = {{ToDisplayName, "m_health", "Health"},
                {ToDisplayName, "__x", "_x"},
-               {ToDisplayName, "_", ""},
                {AddSpacesBeforeCapitals, "HTMLParser", "HTML Parser"},
                {AddSpacesBeforeCapitals, "Hello World", "Hello World"},
+               {AddSpacesBeforeCapitals, "ЖёлтыйДом", "Жёлтый Дом"},
                {FromAllCapsToReadableFormat, "HELLO_WORLD", "Hello World"},
-               {FromAllCapsToReadableFormat, "_A", " A"},
                {FromReadableFormatToAllCaps, "Hello World", "HELLO_WORLD"},
                {Reverse, "ab红", "红ba"},
-               {ToUpperFirstLetter, "", ""}};
+               {ToUpperFirstLetter, "éa", "Éa"},
+               {ToUpperFirstLetter, "", ""},
+               {StripHtmlTags, "a<b>c<d\ne>f", "ac<d\ne>f"}};
   for (auto& c : cases) EXPECT_EQ(c.edit(c.from), c.to) << c.from;
+  EXPECT_THROW(ToDisplayName("_"), Engine::ArgumentOutOfRangeError);
+  for (const char* wrong : {"_A", "A_", "A__B"})
+    EXPECT_THROW(FromAllCapsToReadableFormat(wrong), Engine::ArgumentOutOfRangeError) << wrong;
   EXPECT_EQ(Rotate("红心A", 1), "心A红");
   EXPECT_EQ(RemoveXMLTags("a<b>c<d"), "ac<d");
-  EXPECT_EQ(IndexOfNth("aaa", "aa", 2), 1u);
-  EXPECT_EQ(IndexOfNth("aaa", "aa", 3), std::string::npos);
+  EXPECT_EQ(IndexOfNth("红aaa", "aa", 2), 2);
+  EXPECT_EQ(IndexOfNth("aaa", "aa", 3), -1);
   EXPECT_EQ(RandomInsecure(8, 42), RandomInsecure(8, 42));
   EXPECT_EQ(RandomInsecure(8).size(), 8u);
   EXPECT_EQ(Substring("红a.b.c", 1, ".", false), "a.b");
   EXPECT_EQ(Substring("a.b", "/", true), "a.b");
+  EXPECT_EQ(Substring("a.b", 2, ".", false), "b");
+  EXPECT_EQ(FromBase64String(ToBase64String("红")), "红");
   EXPECT_EQ(ToBytes("a红").size(), 4u);
   EXPECT_EQ(GetPathElementAt("a//c", 2), "c");
   EXPECT_EQ(GetPathElementAt("a/b", 2), "");

@@ -31,7 +31,7 @@ TEST_F(TimeTest, TheClockFollowsTheServer) {
   TimeUtil::SetServerTime(1'700'000'000);
   loop.Step(87.75f);
   EXPECT_EQ(TimeUtil::UtcNow().ToISO8601String(), "2023-11-14T22:14:47.7500000Z");
-  TimeUtil::SetServerTime(1000);
+  TimeUtil::SetServerTime(1000.0001);
   EXPECT_EQ(TimeUtil::CurrentUnixTime(), 1000);
   EXPECT_EQ(TimeUtil::TimezoneOffset(), 8);
   SetZone("IST-5:30");
@@ -63,7 +63,9 @@ TEST_F(TimeTest, ReadsDates) {
   } cases[] = {
       {"2024-03-01T08:30:00.0000000Z", "2024-03-01T08:30:00.0000000Z"},
       {"2024-03-01T08:30:00+01:00", "2024-03-01T15:30:00.0000000+08:00"},
+      {"2024-03-01T08:30:00+0100", "2024-03-01T15:30:00.0000000+08:00"},
       {"2024-03-01T08:30:00.25", "2024-03-01T08:30:00.2500000"},
+      {"2024-03-01T08:30:00.123456789Z", "2024-03-01T08:30:00.1234567Z"},
       {"2024/3/1 8:05", "2024-03-01T08:05:00.0000000"},
       {"2024-03-01", "2024-03-01T00:00:00.0000000"},
       {"2024-13-01", nullptr},

@@ -17,14 +17,17 @@ TEST(GridBase, KeepsToItsCells) {
   EXPECT_EQ(grid.GetValue(3, 0), 0);
   grid.SwapValues(2, 1, 0, 0);
   EXPECT_EQ(grid.GetValue(0, 0), 9);
-  EXPECT_THROW(grid.Resize(1, 2), Engine::ArgumentOutOfRangeError);
+  EXPECT_THROW(grid.SetColumns(1), Engine::ArgumentOutOfRangeError);
   EXPECT_EQ(grid.Columns(), 3);
   EXPECT_THROW(grid.Populate(std::vector(7, 1)), Engine::ArgumentOutOfRangeError);
 
   GridBase<int> byColumns({{1, 2, 3}, {4, 5, 6}});
   EXPECT_EQ(byColumns.Rows(), 3);
   EXPECT_EQ(byColumns.GetValue({1, 2}), 6);
-  EXPECT_THROW(byColumns.Populate({{1}, {2}, {3}}, false), Engine::ArgumentOutOfRangeError);
+  byColumns.Populate({{7}, {8}, {9}}, false);
+  EXPECT_EQ(byColumns.GetValue(0, 1), 9) << "it goes by the number of values";
+  byColumns.Populate(std::vector<std::vector<int>>{{1, 2}});
+  EXPECT_EQ(byColumns.Columns(), 1);
 }
 
 TEST(LRUCache, ForgetsWhatWasUsedLongestAgo) {
@@ -41,7 +44,7 @@ TEST(LRUCache, ForgetsWhatWasUsedLongestAgo) {
 }
 
 TEST(LazyDictionary, MakesAValueOnce) {
-  LazyDictionary<std::string, int> values;
+  LazyValueDictionary<std::string, int> values;
   int made = 0;
   values.Add("a", [&] { return ++made; });
   EXPECT_EQ(values["a"] + values["a"], 2);

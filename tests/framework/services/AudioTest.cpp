@@ -49,10 +49,9 @@ TEST_F(AudioManagerTest, TheLatestMusicWins) {
   Run(5);
   EXPECT_TRUE(audio.IsMusicPlaying()) << "music goes round";
   audio.PauseBGM();
+  EXPECT_FALSE(audio.IsMusicPlaying());
   loop.RunUntilDone(audio.PlayBGM("Lobby"));
-  EXPECT_FALSE(audio.IsMusicPlaying()) << "the next one waits, too";
-  audio.ResumeBGM();
-  EXPECT_TRUE(audio.IsMusicPlaying());
+  EXPECT_TRUE(audio.IsMusicPlaying()) << "the next one begins at once";
 }
 
 TEST_F(AudioManagerTest, MusicThatIsOverIsLetGo) {
@@ -60,13 +59,13 @@ TEST_F(AudioManagerTest, MusicThatIsOverIsLetGo) {
   loop.RunUntilDone(audio.PlayBGM("Battle"));
   for (auto transition : {MusicTransition::Swift, MusicTransition::LinearFade, MusicTransition::CrossFade}) {
     for (std::string key : {"Lobby", "Battle"}) {
-      loop.RunUntilDone(audio.PlayBGM(key, AudioLoadType::AA, transition));
+      loop.RunUntilDone(audio.PlayBGM(key, transition));
       Run(2.5);
     }
     EXPECT_TRUE(loaded("Battle") && !loaded("Lobby")) << static_cast<int>(transition);
   }
-  loop.RunUntilDone(audio.PlayBGM("Lobby", AudioLoadType::AA, MusicTransition::CrossFade));
-  loop.RunUntilDone(audio.PlayBGM("Click", AudioLoadType::AA, MusicTransition::CrossFade));
+  loop.RunUntilDone(audio.PlayBGM("Lobby", MusicTransition::CrossFade));
+  loop.RunUntilDone(audio.PlayBGM("Click", MusicTransition::CrossFade));
   EXPECT_FALSE(loaded("Click")) << "refused while others fade";
   loop.RunUntilDone(audio.PlayBGM("Click"));
   EXPECT_FALSE(loaded("Lobby") || loaded("Battle")) << "both are cut off";

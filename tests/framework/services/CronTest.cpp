@@ -155,13 +155,15 @@ class CronObjectTest : public testing::Test {
   }
   void Start(const char* expression, const char* now, double lastTrigger = 0) {
     SetClock(now);
-    cron.Init({.LastTrigger = lastTrigger, .CronSchedules = {CronSchedule::Parse(expression)}});
+    *context = {.Object = 1, .LastTrigger = lastTrigger, .CronSchedules = {CronSchedule::Parse(expression)}};
+    cron.Init(context);
     cron.StartCron();
   }
   static void SetClock(const char* now) { TimeUtil::SetServerTime(At(now).ToUnixTime()); }
 
   Engine::Loop loop;
   CronObject& cron;
+  std::shared_ptr<CronObjectDataContext> context = std::make_shared<CronObjectDataContext>();
   int fired = 0, stopped = 0;
 };
 
@@ -170,6 +172,7 @@ TEST_F(CronObjectTest, FiresAtOnceAndThenAtEachMatch) {
   EXPECT_EQ(fired, 0);
   loop.Step();
   EXPECT_EQ(fired, 1);
+  EXPECT_GE(context->LastTrigger, At("2024-03-01T14:03:00").ToUnixTime()) << "told to its owner";
   SetClock("2024-03-02T00:00:04");
   loop.Step(0.5f);
   EXPECT_EQ(fired, 1);
@@ -217,7 +220,7 @@ TEST_F(CronObjectTest, StopsOnce) {
   EXPECT_EQ(stopped, 1);
 }
 
-TEST_F(CronObjectTest, NeedsASchedule) { EXPECT_THROW(cron.Init({}), Engine::ArgumentError); }
+TEST_F(CronObjectTest, NeedsASchedule) { EXPECT_THROW(cron.Init(context), Engine::ArgumentError); }
 
 }  // namespace
 }  // namespace Kestrel::Core::Cron

@@ -59,13 +59,14 @@ TEST_F(LocalizationTest, WidgetsFollowTheLanguage) {
 }
 
 TEST_F(LocalizationTest, ReadsEachForm) {
-  using Texts = std::unordered_map<std::string, std::string>;
+  using Texts = LocalizationManager::Texts;
   Texts expected{{"ok", "Fine, thanks"}};
-  EXPECT_EQ(LoadLanguageFile(Write("a.strings", "// texts\n\"ok\" = \"Fine, thanks\";\n\"broken\" = \n")), expected);
-  EXPECT_EQ(LoadLanguageFile(Write("a.json", R"({"items": [{"key": "ok", "value": "Fine, thanks"}]})")), expected);
+  EXPECT_EQ(texts.LoadStringsFile(Write("a.strings", "// texts\n\"ok\" = \"Fine, thanks\";\n\"broken\" = \n")),
+            expected);
+  EXPECT_EQ(texts.LoadJsonFile(Write("a.json", R"({"items": [{"key": "ok", "value": "Fine, thanks"}]})")), expected);
   Engine::Log::Capture log;
-  EXPECT_EQ(LoadLanguageFile(Write("b.json", "{")), Texts());
-  EXPECT_EQ(LoadLanguageFile(folder + "none.csv"), Texts());
+  EXPECT_EQ(texts.LoadJsonFile(Write("b.json", "{")), Texts());
+  EXPECT_EQ(texts.LoadCSVFile(folder + "none.csv"), Texts());
   EXPECT_TRUE(log.Has("File not found: " + folder + "none.csv"));
 }
 

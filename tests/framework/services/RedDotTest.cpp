@@ -77,7 +77,10 @@ TEST_F(RedDotTest, RemovedPathsStartAnew) {
   for (int i = 0; i < 3; ++i) loop.Step();
   EXPECT_EQ(heard, 1) << "listeners went with the node";
   EXPECT_EQ(dots.GetValue("a"), 4);
+  dots.GetTreeNode("x");
+  dots.onNodeNumChangedCallback.Add([&] { ++heard; });
   dots.RemoveAllTreeNode();
+  EXPECT_EQ(heard, 2) << "told once for all";
   EXPECT_EQ(dots.GetValue("a/b/c"), 0);
 }
 

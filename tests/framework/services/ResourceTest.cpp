@@ -86,10 +86,12 @@ TEST_F(ResourceTest, UnloadingWhileItLoadsEndsTheLoadWithNone) {
 
 TEST_F(ResourceTest, TheLastInstanceTakesTheAssetAlong) {
   auto first = loop.RunUntilDone(ResManager::InstantiateAsync("Card"));
+  first->SetPosition({1, 2, 0});
   Ref<SceneObject> second;
   ResManager::InstantiateAsync("Card", first, [&](auto made) { second = made; });
   ASSERT_TRUE(second) << "inside the call";
   EXPECT_EQ(second->Parent(), first.Get());
+  EXPECT_EQ(second->Position(), Engine::Vector3());
   EXPECT_EQ(ResManager::InstantiatedCount("Card"), 2);
   second->Destroy();
   loop.Step();

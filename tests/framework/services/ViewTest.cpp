@@ -403,6 +403,12 @@ TEST_F(ViewTest, ToastsRiseFadeAndAreUsedAgain) {
   EXPECT_EQ(root.Children().size(), 2u);
   EXPECT_EQ(one.GetBelow<Engine::Text>()->text, "three");
   EXPECT_FALSE(one.GetBelow<Engine::Image>()->IsEnabled());
+  plain.screenPoint.y /= 4;
+  ui.ShowToast(plain);
+  EXPECT_TRUE(one.Get<Engine::Canvas>()->IsEnabled()) << "the next one is elsewhere";
+  ui.ShowToast("four");
+  EXPECT_FALSE(one.Get<Engine::Canvas>()->IsEnabled());
+  EXPECT_TRUE(two.Get<Engine::Canvas>()->IsEnabled());
 
   plain.assetName = "Nothing";
   ui.ShowToast(plain);

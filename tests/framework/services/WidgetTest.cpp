@@ -113,8 +113,7 @@ TEST_F(ServiceWidgetTest, TheSafeAreaIsKeptOnChosenEdges) {
   Engine::SafeArea::Set(Engine::Rect{0, 100, 1000, 1800});
   loop.Step();
   EXPECT_EQ(Place("area"), "0 100 1000 1900");
-  Get<SafeAreaAdapter>("area").paddings = {};
-  loop.Step();
+  Get<SafeAreaAdapter>("area").SetPaddings({});
   EXPECT_EQ(Place("area"), "0 100 1000 1800");
   Engine::SafeArea::Set({});
 }
@@ -152,8 +151,7 @@ TEST_F(ServiceWidgetTest, OrdersOfABranchAndOfWhatStandsLower) {
   Show(R"(<Node name="branch"><Add component="UIOrder" sortingLayerName="High" sortingOrder="4"/></Node>)");
   auto& sprite = SceneObject::Create("effect", &Find("branch")).Add<Engine::SpriteRenderer>();
   sprite.Object().SetActive(false);
-  Get<UIOrder>("branch").sortingOrder = 5;
-  loop.Step();
+  Get<UIOrder>("branch").SetSortingOrder(5);
   EXPECT_EQ(sprite.sortingLayer, 7);
   EXPECT_EQ(sprite.sortingOrder, 5);
   EXPECT_EQ(Get<Engine::Canvas>("branch").sortingOrder, 5);
@@ -292,6 +290,8 @@ TEST_F(ServiceWidgetTest, SpritesFollowOneAnother) {
   Run(1);
   EXPECT_EQ(told, "strike.");
   EXPECT_EQ(shown(), 1) << "there is no tenth sprite";
+  for (int sprite : {0, 2}) clips.Play({"", 10, {{sprite, ""}}}, true);
+  EXPECT_EQ(shown(), 2) << "another clip, though neither has a name";
 
   auto& empty = SceneObject::Create("empty").Add<Game::SpriteAnimation::SpriteAnimator>();
   empty.clips = {{"nothing", 10, {}}};

@@ -91,7 +91,8 @@ TEST_F(TipsTest, ASkinShowsWhatItGives) {
   };
   auto& view = open({.CommanderSkinId = 1});
   EXPECT_EQ(view.Ui().txtValue->text, "+12.5%");
-  EXPECT_EQ(view.Ui().ultimateSkill->txtSkillDesc->text, "火柱轰击所有敌人，使其8秒内受到的伤害翻倍。每场一次。");
+  EXPECT_EQ(view.Ui().ultimateSkill->txtSkillDesc->text,
+            "火柱轰击所有敌人，伤害2400%，并使其8秒内受到的伤害翻倍。每场一次。");
   Picture("CommanderSkinTips");
   open({.WallSkinId = 1});
   EXPECT_EQ(view.Ui().txtValue->text, "+300");

@@ -13,15 +13,8 @@ void BattleNewJokerView::OnCreate() {
 
 void BattleNewJokerView::OnShow() {
   shown_ = 0;
-  Ui().content->SetActive(false);
-}
-
-void BattleNewJokerView::OnFocus() {
-  Ui().content->SetActive(true);
   ShowNext();
 }
-
-void BattleNewJokerView::OnBlur() { Ui().content->SetActive(false); }
 
 void BattleNewJokerView::ShowNext() {
   auto jokers = std::span(Params().jokerCfgList).subspan(shown_);

@@ -6,20 +6,17 @@
 namespace App::Runtime::View {
 
 struct BattleNewJokerViewController : UIController {
-  Engine::Ref<Engine::SceneObject> content;
   std::vector<Engine::Ref<JokerItem>> jokerItemList;
   Engine::Ref<Engine::SkeletonGraphic> skeletonActive;
   Engine::Ref<Engine::Button> btnClose;
 };
-BOOST_DESCRIBE_STRUCT(BattleNewJokerViewController, (UIController), (content, jokerItemList, skeletonActive, btnClose))
+BOOST_DESCRIBE_STRUCT(BattleNewJokerViewController, (UIController), (jokerItemList, skeletonActive, btnClose))
 
-/// Shows the jokers that a battle has unlocked, before the player leaves it, but after he has seen its reward.
+/// Shows the jokers that a battle has unlocked, before the player leaves it.
 class BattleNewJokerView : public RecordScreen<BattleNewJokerViewController, Fight::BattleNewJokerViewParam> {
  protected:
   void OnCreate() override;
   void OnShow() override;
-  void OnFocus() override;
-  void OnBlur() override;
   void OnClose() override;
 
  private:

@@ -55,6 +55,7 @@ class JokerSettingView : public Screen<JokerSettingViewController>, public GameC
  protected:
   void OnCreate() override;
   void OnShow() override;
+  float OnShowAnimation() override;
 
  private:
   void ShowPresets();

@@ -60,6 +60,7 @@ static std::string BossWords(const Cfg::HeroCfg& hero) {
 void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& hand, const FetterList& rising,
                           std::function<void(int)> addHeroSuccessCallBack) {
   Object().SetActive(true);
+  skeletonRefresh->PlayAt(0);
   ShowStar(hero, hand);
   txtName->text = Text(hero.Name);
   int level = Battle::Current().Entry.HeroDataProvider->GetHeroLevel(hero.Id);
@@ -72,6 +73,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   ShowSprite(*imgAwakenFlag, !heroes || !heroes->IsAwaken(hero.Id) ? nullptr
                              : heroes->IsAwakenTwo(hero.Id)        ? FindSprite(suit.HeroAwkenTwoKuangBg)
                                                                    : FindSprite(suit.HeroAwkenOneKuangBg));
+  ShowSprite(*imgQuality, FindSprite(GetModel<Modules::IQualityModel>()->GetFlag(hero.Quality)));
 
   ShowBonds(rising);
   txtHint->text = rising.empty() ? Hint(hero, hand) : "";

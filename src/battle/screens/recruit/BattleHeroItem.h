@@ -11,7 +11,8 @@ namespace App::Runtime::View {
 class BattleHeroItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<HeroFace> face;
-  Engine::Ref<Engine::Image> imgAwakenFlag, btnGetBg;
+  Engine::Ref<Engine::SkeletonGraphic> skeletonRefresh;  // a flash when the card is dealt
+  Engine::Ref<Engine::Image> imgAwakenFlag, imgQuality, btnGetBg;
   Engine::Ref<Engine::Button> btnGet;
   Engine::Ref<Engine::SceneObject> objNew, ribbon, bondPart;
   std::vector<Engine::Ref<Engine::SceneObject>> imgEnhanceList;  // shown when he is weak, strong, very strong
@@ -31,7 +32,8 @@ class BattleHeroItem : public Engine::Component, public GameController {
   void SetEnhanceInfo(const Cfg::HeroCfg& hero);
 };
 BOOST_DESCRIBE_STRUCT(BattleHeroItem, (),
-                      (face, imgAwakenFlag, btnGetBg, btnGet, objNew, ribbon, bondPart, imgEnhanceList, txtName,
-                       txtLevel, txtReasons, txtDesc, txtRibbon, txtBond, txtHint, bonds, usualBg, bondBg))
+                      (face, skeletonRefresh, imgAwakenFlag, imgQuality, btnGetBg, btnGet, objNew, ribbon, bondPart,
+                       imgEnhanceList, txtName, txtLevel, txtReasons, txtDesc, txtRibbon, txtBond, txtHint, bonds,
+                       usualBg, bondBg))
 
 }  // namespace App::Runtime::View

@@ -59,7 +59,7 @@ void BattleRecruitView::ShowHeroCardItems() {
 
 // --- Remaining picks and chances
 
-/// A full hand is only offered its own heroes. That is said from the last free place on.
+/// A full hand is only offered its own heroes. That is said from the last free place on, and new ones have no chances.
 void BattleRecruitView::ShowRoom() {
   auto cards = GetSystem<BattleHerosPrepareSystem>();
   int room = BattleCfg::s_MaxHeroCount - cards->Hand().GetCount();
@@ -67,6 +67,7 @@ void BattleRecruitView::ShowRoom() {
   Ui().txtFull->text = Text(room > 0                  ? "最后一个空位，之后只能升星"
                             : cards->HasOtherHeroes() ? "手牌已满：选一名英雄升星"
                                                       : "只剩他们还能升星");
+  Ui().textRankList->Parent()->SetActive(room > 0);
 }
 
 /// Shows how likely each quality is for a new hero.

@@ -17,6 +17,7 @@ void CardJobAttrListCtrl::Show(const std::vector<CardJobAttrLevelData>& rules) {
 }
 
 void CardJobAttrListCtrl::ShowTips(const CardJobAttrLevelData& rule) {
+  ShowSprite(*imgIcon, FindSprite({rule.AtlasName, rule.SpriteName}));
   txtName->text = Text(rule.Name);
   txtDesc->text = Text(rule.Desc);
   cardJobAttrTips->Object().SetActive(true);

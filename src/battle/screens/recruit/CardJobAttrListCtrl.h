@@ -8,6 +8,7 @@ class CardJobAttrListCtrl : public Engine::Component {
  public:
   Engine::Ref<Engine::SceneObject> list;
   Engine::Ref<Engine::Button> cardJobAttrTips;
+  Engine::Ref<Engine::Image> imgIcon;
   Engine::Ref<Engine::Text> txtName, txtDesc;
 
   void Show(const std::vector<Fight::CardJobAttrLevelData>& rules);
@@ -15,6 +16,6 @@ class CardJobAttrListCtrl : public Engine::Component {
  private:
   void ShowTips(const Fight::CardJobAttrLevelData& rule);
 };
-BOOST_DESCRIBE_STRUCT(CardJobAttrListCtrl, (), (list, cardJobAttrTips, txtName, txtDesc))
+BOOST_DESCRIBE_STRUCT(CardJobAttrListCtrl, (), (list, cardJobAttrTips, imgIcon, txtName, txtDesc))
 
 }  // namespace App::Runtime::View

@@ -103,9 +103,8 @@ Engine::Task<std::vector<GeneralItemData>> DragonDungeonSystem::GetCurDropReward
 Engine::Task<> DragonDungeonSystem::UpdateDayReward() {
   Answer answer;
   GetUtility<ApiEndPoint>()->DragonDungeonApi->UpdateDayReward(answer);
-  Reply reply = co_await answer;
-  auto data = reply.Get<Protobuf::DragonDungeonUpdateDayRewardResponse>();
-  if (!reply.Succeeded() || !data) co_return;
+  auto data = (co_await answer).IfSucceeded<Protobuf::DragonDungeonUpdateDayRewardResponse>();
+  if (!data) co_return;
   Model().SetDayReward({data->last_day_rank(), ToSimples(data->daily_rewards()), data->is_received_daily_reward(),
                         data->day_reward_record_time()});
   SendEvent<DragonUpdateDayRewardEvent>();

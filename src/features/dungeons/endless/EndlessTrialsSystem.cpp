@@ -106,8 +106,8 @@ Engine::Task<> EndlessTrialsSystem::Enter(int32_t levelId, int32_t wave) {
   if (Model().IsNeedRequestWaveList()) {
     Reply reply = co_await api.GetWaveEnemyList(levelId);
     if (!reply) co_return;
-    auto waves = reply.Get<Protobuf::GetEndlessTrialsWaveEnemyListResponse>();
-    if (!reply.Succeeded() || !waves) co_return StaticHelper::ShowToast("进入失败请稍后再试");
+    auto waves = reply.IfSucceeded<Protobuf::GetEndlessTrialsWaveEnemyListResponse>();
+    if (!waves) co_return StaticHelper::ShowToast("进入失败请稍后再试");
     Model().SetWaveList(waves);
   }
   if (!(co_await api.EnterEndlessTrial(levelId)).ShowRefusal()) StartBattle(wave);
@@ -171,9 +171,8 @@ Engine::Task<std::vector<GeneralItemData>> EndlessTrialsSystem::GetCurDropReward
 Engine::Task<> EndlessTrialsSystem::UpdateReward() {
   Answer answer;
   GetUtility<ApiEndPoint>()->EndlessTrialsApi->UpdateReward(answer);
-  Reply reply = co_await answer;
-  auto data = reply.Get<Protobuf::EndlessTrialsUpdateRewardResponse>();
-  if (!reply.Succeeded() || !data) co_return;
+  auto data = (co_await answer).IfSucceeded<Protobuf::EndlessTrialsUpdateRewardResponse>();
+  if (!data) co_return;
   Model().SetWeeklyReward(
       {data->last_day_rank(), ToSimples(data->rewards()), data->is_received_reward(), data->reward_record_time()});
   SendEvent<EndlessTrialsRefreshViewEvent>();

@@ -117,7 +117,7 @@ Engine::Task<bool> SecretDungeonSystem::SetTargetPos(int32_t pos) {
   Reply reply = co_await Ask([dungeon = run->DungeonId, level = run->CurrentLevel, pos](ReplyCallback answer) {
     Server().SetTargetPos(dungeon, level, pos, answer);
   });
-  auto goal = reply.Succeeded() ? reply.Get<Protobuf::SetTargetPosResponse>() : nullptr;
+  auto goal = reply.IfSucceeded<Protobuf::SetTargetPosResponse>();
   if (auto* now = Model().GetChallengeDungeonDetail(); goal && now) {
     now->CurrentLevelData.TargetPos = goal->pos();
     SendEvent<SecretDungeonPlayerPosChangeEvents>();
@@ -139,7 +139,7 @@ Engine::Task<> SecretDungeonSystem::EnterNextLevel(bool isAbnormal) {
 /// Stores the offer in the position's record, if that still exists.
 template <class Module, class Response>
 static void TakeOffer(ISecretDungeonModel& model, const Reply& reply, int32_t pos, const std::function<void()>& done) {
-  auto offer = reply.Succeeded() ? reply.Get<Response>() : nullptr;
+  auto offer = reply.IfSucceeded<Response>();
   auto* module = model.GetSecretModuleData<Module>(pos);
   if (!offer || !module) return;
   module->Ids.emplace(offer->ids().begin(), offer->ids().end());
@@ -171,7 +171,7 @@ Engine::Task<> SecretDungeonSystem::GetMysteriousShop(int32_t pos, std::function
 
 Engine::Task<> SecretDungeonSystem::BuyMysteriousShop(int32_t pos, int32_t itemId) {
   Reply reply = co_await Ask([=](ReplyCallback answer) { Server().BuyMysteriousShop(pos, itemId, answer); });
-  auto bought = reply.Succeeded() ? reply.Get<Protobuf::BuyMysteriousShopResponse>() : nullptr;
+  auto bought = reply.IfSucceeded<Protobuf::BuyMysteriousShopResponse>();
   auto* shop = Model().GetSecretModuleData<SecretModuleShop>(pos);
   if (!bought || !shop) co_return;
   shop->BuyIds.assign(bought->ids().begin(), bought->ids().end());
@@ -219,7 +219,7 @@ void SecretDungeonSystem::OfferJokers(const Battle::ChangeJokerCardEvent& event)
 Engine::Task<> SecretDungeonSystem::KeepHeroes(bool isRefresh, bool isAd, std::vector<int32_t> ids) {
   int picks = picks_;
   Reply reply = co_await Ask([=](ReplyCallback answer) { Server().GetSelectHero(isRefresh, isAd, ids, answer); });
-  auto kept = reply.Succeeded() ? reply.Get<Protobuf::GetSelectSecretDungeonHeroResponse>() : nullptr;
+  auto kept = reply.IfSucceeded<Protobuf::GetSelectSecretDungeonHeroResponse>();
   auto* run = Model().GetChallengeDungeonDetail();
   if (kept && run && picks == picks_)
     run->SelectHeroList.assign(kept->hero_id_list().begin(), kept->hero_id_list().end());
@@ -228,7 +228,7 @@ Engine::Task<> SecretDungeonSystem::KeepHeroes(bool isRefresh, bool isAd, std::v
 Engine::Task<> SecretDungeonSystem::KeepJokers(bool isRefresh, std::vector<int32_t> ids) {
   int picks = picks_;
   Reply reply = co_await Ask([=](ReplyCallback answer) { Server().GetSelectJoker(isRefresh, ids, answer); });
-  auto kept = reply.Succeeded() ? reply.Get<Protobuf::GetSelectSecretDungeonJokerResponse>() : nullptr;
+  auto kept = reply.IfSucceeded<Protobuf::GetSelectSecretDungeonJokerResponse>();
   auto* run = Model().GetChallengeDungeonDetail();
   if (kept && run && picks == picks_)
     run->SelectJokerList.assign(kept->joker_id_list().begin(), kept->joker_id_list().end());

@@ -204,7 +204,7 @@ Engine::Task<> ArtifactDungeonSystem::CheckDay() {
   Answer answer;
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi->RefreshArtifactDungeonTime(old->first, answer);
   Reply reply = co_await answer;
-  auto begun = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonTimeResponse>() : nullptr;
+  auto begun = reply.IfSucceeded<Protobuf::RefreshArtifactDungeonTimeResponse>();
   exceptionCount_ = begun ? 0 : exceptionCount_ + 1;
   if (!begun) {
     if (reply) Engine::Log::Error("{}", reply.ErrMsg());
@@ -231,7 +231,7 @@ Engine::Task<> ArtifactDungeonSystem::CheckShopWeek(std::function<void()> callba
   Answer answer;
   GetUtility<ApiEndPoint>()->ArtifactDungeonApi->RefreshArtifactDungeonShop(dungeon->Id, answer);
   Reply reply = co_await answer;
-  auto goods = reply.Succeeded() ? reply.Get<Protobuf::RefreshArtifactDungeonShopResponse>() : nullptr;
+  auto goods = reply.IfSucceeded<Protobuf::RefreshArtifactDungeonShopResponse>();
   exceptionCount_ = goods ? 0 : exceptionCount_ + 1;
   if (goods) {
     Model().RefreshArtifactDungeonShop(*goods);

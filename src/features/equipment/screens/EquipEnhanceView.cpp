@@ -66,7 +66,7 @@ void EquipEnhanceSuccessView::OnShow() {
   if (!Params().equipItemData) return Close();
   const EquipItemData& item = *Params().equipItemData;
   const auto& row = item.GetCfg();
-  Ui().SucessSpine->PlayAt(0);
+  ShowQuality(*Ui().ItemBgSpine, row.Quality);
   ShowSprite(*Ui().figure, FigureOf(item));
   ShowSprite(*Ui().QualityImg, FindSprite(GetModel<IQualityModel>()->GetFlag(row.Quality)));
   ShowName(*Ui().Name, item);

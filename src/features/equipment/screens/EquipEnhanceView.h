@@ -29,13 +29,13 @@ class EquipEnhanceView : public ForgePage<EquipEnhanceViewController, Modules::E
 };
 
 struct EquipEnhanceSuccessViewController : UIController {
-  Engine::Ref<Engine::SkeletonGraphic> SucessSpine;
+  Engine::Ref<Engine::SkeletonGraphic> ItemBgSpine;
   Engine::Ref<Engine::Image> figure, QualityImg;
   Engine::Ref<Engine::Text> Name, MainAttrName, MainAttrValue;
   Engine::Ref<Engine::SceneObject> SecondaryAttrRoot;
 };
 BOOST_DESCRIBE_STRUCT(EquipEnhanceSuccessViewController, (UIController),
-                      (SucessSpine, figure, QualityImg, Name, MainAttrName, MainAttrValue, SecondaryAttrRoot))
+                      (ItemBgSpine, figure, QualityImg, Name, MainAttrName, MainAttrValue, SecondaryAttrRoot))
 
 /// A piece has reached the next quality.
 class EquipEnhanceSuccessView : public RecordScreen<EquipEnhanceSuccessViewController, EquipPieceParams>,

@@ -66,7 +66,7 @@ void EquipItemTip::ShowHeader(const EquipItemData& item) {
   GeneralEquipItem->Set(cell);
   ShowSprite(*BG, FindSprite(qualities.GetHeroTipsHeader(quality)));
   ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
-  QualityStep->text = fmt::format("【{}】", Text(qualities.GetName(quality)));
+  QualityStep->text = Engine::Format(Text("【{0}】"), Text(qualities.GetName(quality)));
   QualityStep->color = qualities.GetColor(quality);
   EquipName->text = Text(Rows().Item.Get(item.GetCfg().ItemID).Name);  // the header has its quality's colour
   Weartxt->text = item.IsWear ? Text("【已装备】") : "";

@@ -110,6 +110,7 @@ void EquipLevelStarResultView::OnShow() {
   if (!param.equipItemData) return Close();
   const EquipItemData& item = *param.equipItemData;
   const EquipPartData& part = *GetModel<IEquipModel>()->GetEquipPartData(item.GetCfg().PartType);
+  ShowQuality(*Ui().ItemBgSpine, item.GetCfg().Quality);
   ShowSprite(*Ui().figure, FigureOf(item));
   ShowStars(*Ui().GeneralStarBar, item, part.AwakeLevel);
   if (const auto* star = param.IsSuc ? Rows().EquipLevelStar.GetOrDefault(part.AwakeLevel) : nullptr)

@@ -66,7 +66,7 @@ struct EquipLevelStarResultViewParams {
 };
 
 struct EquipLevelStarResultViewController : UIController {
-  Engine::Ref<Engine::SkeletonGraphic> SucessSpine;
+  Engine::Ref<Engine::SkeletonGraphic> SucessSpine, ItemBgSpine;
   Engine::Ref<Engine::Image> figure;
   Engine::Ref<Engine::Text> SuccessTitle, SecondaryAttrTitle, MainAttrName, MainAttrValue;
   Engine::Ref<View::GeneralStarBar> GeneralStarBar;
@@ -74,7 +74,7 @@ struct EquipLevelStarResultViewController : UIController {
   Engine::Ref<View::EquipLevelStarRatio> EquipLevelStarRatio;
 };
 BOOST_DESCRIBE_STRUCT(EquipLevelStarResultViewController, (UIController),
-                      (SucessSpine, figure, SuccessTitle, SecondaryAttrTitle, MainAttrName, MainAttrValue,
+                      (SucessSpine, ItemBgSpine, figure, SuccessTitle, SecondaryAttrTitle, MainAttrName, MainAttrValue,
                        GeneralStarBar, SecondaryAttrRoot, EquipLevelStarRatio))
 
 class EquipLevelStarResultView

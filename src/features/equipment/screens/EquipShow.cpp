@@ -33,6 +33,10 @@ Engine::SpriteRef FigureOf(const Modules::EquipItemData& item) {
   return icon ? FindSprite({"Gear", icon->SpriteName}) : nullptr;
 }
 
+void ShowQuality(Engine::SkeletonGraphic& light, Cfg::QualityType quality) {
+  light.Play(std::to_string(static_cast<int32_t>(quality)), true);
+}
+
 void ShowStars(GeneralStarBar& bar, const Modules::EquipItemData& item, int32_t starLevel) {
   const auto& stars = Rows().EquipLevelStar;
   auto total = static_cast<int>(

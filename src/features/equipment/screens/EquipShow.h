@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/skeleton/Skeleton.h"
 #include "engine/ui/Graphics.h"
 #include "game/interfaces/equipment/EquipItemData.h"
 #include "ui/kit/AttrText.h"
@@ -19,6 +20,9 @@ void ShowName(Engine::Text& text, const Cfg::Items::ItemCfg& item);
 void ShowName(Engine::Text& text, const Modules::EquipItemData& item);
 /// A picture of it that is larger than its icon.
 Engine::SpriteRef FigureOf(const Modules::EquipItemData& item);
+
+/// Plays the light behind a piece, in the colour of its quality.
+void ShowQuality(Engine::SkeletonGraphic& light, Cfg::QualityType quality);
 
 /// The stars of a part, in as many places as the quality of the piece has; all are empty if the part has none.
 void ShowStars(GeneralStarBar& bar, const Modules::EquipItemData& item, int32_t starLevel);

@@ -20,12 +20,12 @@ using namespace Modules;
 using Cfg::FeatureType;
 using Cfg::ItemType;
 
-void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd, std::string_view whenOver) {
+static std::string Label(std::string_view name) { return Engine::Format(Text("{0}："), Text(name)); }
+
+void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd, const std::string& whenOver) {
   bool isKnown = until > 0;  // the server has sent it
   bool isOver = isKnown && until <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
-  txtActNum->text = !isKnown ? ""
-                    : isOver ? Text(whenOver)
-                             : Engine::Format(Text("{0}："), Text(isOpen ? "活动结束倒计时" : "活动开启倒计时"));
+  txtActNum->text = !isKnown ? "" : isOver ? whenOver : Label(isOpen ? "活动结束倒计时" : "活动开启倒计时");
   txtActNum->color = *Engine::Color::Parse(isOver ? "#FF0000" : "#CBBDE8");
   txtActTime->Stop();
   txtActTime->Object().SetActive(isKnown && !isOver);
@@ -64,16 +64,17 @@ void PokerHallView::Refresh() {
   const auto& tables = Rows();
   int64_t next = hall.EndTime ? Rules::PokerHours(tables, Rules::DaysLater(hall.EndTime, 1)).start : 0;
   bool isPoker = hall.CurGame != 0;
-  Ui().blackjack->Show(!isPoker, isPoker ? next : hall.EndTime, ask);
-  Ui().texsaPoker->Show(isPoker, isPoker ? hall.EndTime : next, ask);
+  std::string over = Label("本活动已结束");
+  Ui().blackjack->Show(!isPoker, isPoker ? next : hall.EndTime, ask, over);
+  Ui().texsaPoker->Show(isPoker, isPoker ? hall.EndTime : next, ask, over);
 
   bool isOpen = GetModel<IPokerDungeonModel>()->IsPokerTnTime();
   bool isPokerWeek = hall.PokerGameType != 0;
   Ui().txtChampTitle->text = !hall.IsReady ? "" : Text(isPokerWeek ? "德州扑克锦标赛" : "21点锦标赛");
   Ui().imgChampIcon->sprite = Engine::SpriteSource()(Ui().champIconList.at(isPokerWeek));
   Ui().imgChampIcon->SetEnabled(hall.IsReady);
-  int64_t end = hall.PokerTourGameEndTime;
-  Ui().champ->Show(isOpen, end && !isOpen ? end - Rules::TournamentLength : end, [this] { Refresh(); }, "锦标赛已结束");
+  int64_t end = hall.PokerTourGameEndTime, until = end && !isOpen ? end - Rules::TournamentLength : end;
+  Ui().champ->Show(isOpen, until, [this] { Refresh(); }, Text("锦标赛已结束"));
   if (isOpen) Ui().champ->txtActNum->color = *Engine::Color::Parse("#FFEB04");
   Ui().champ->lock->SetActive(false);  // its ranking can be viewed all week
 }

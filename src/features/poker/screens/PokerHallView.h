@@ -16,7 +16,7 @@ class PokerGameDoor : public Engine::Component {
   Engine::Ref<RedDotListener> redDotListener;
 
   /// Shows the entry as open or closed until a time. If that has passed, shows `whenOver`.
-  void Show(bool isOpen, int64_t until, std::function<void()> onEnd, std::string_view whenOver = "本活动已结束");
+  void Show(bool isOpen, int64_t until, std::function<void()> onEnd, const std::string& whenOver);
 };
 BOOST_DESCRIBE_STRUCT(PokerGameDoor, (), (txtActNum, txtActTime, lock, btn, redDotListener))
 

@@ -1,7 +1,5 @@
 #include "config/economy/GiftPacks.h"
-#include "config/ConfigManager.h"
 #include "config/FeatureType.h"
-#include "config/Tables.h"
 #include "features/shop/gifts/GiftPackModel.h"
 #include "features/shop/gifts/GiftPackSystem.h"
 #include "features/shop/gifts/IGiftPackSystem.h"
@@ -27,16 +25,15 @@ namespace {
 void ShowGiftPacks(const RedDotRule::Game& game, const RedDotRule::Show& show) {
   IGiftPackSystem* packs = game.GetSystem<IGiftPackSystem>();
   if (!packs) return;
-  for (const auto& type : Rows().TbGiftPackUI.DataList()) {
-    if (type.IsPopup) continue;
-    bool isDraw = type.Type == Cfg::GiftPackType::LuckGiftPack || type.Type == Cfg::GiftPackType::MysticalGiftPack;
-    bool isRune = type.Type == Cfg::GiftPackType::RuneGiftPack;
-    std::string_view entry = isDraw ? LUCKY_DRAW_GIFT_PACK : isRune ? RUNE_GIFT_PACK : GIFT_PACK;
-    // The feature whose screens the packs are found on.
-    auto feature = isDraw ? type.FeatureType : isRune ? Cfg::FeatureType::Rune : Cfg::FeatureType::GiftPack;
+  using enum Cfg::GiftPackType;
+  for (auto [type, entry, feature] : {std::tuple(RuneGiftPack, RUNE_GIFT_PACK, Cfg::FeatureType::Rune),
+                                      std::tuple(LuckGiftPack, LUCKY_DRAW_GIFT_PACK, Cfg::FeatureType::LuckyDraw),
+                                      std::tuple(DailyGiftPack, GIFT_PACK, Cfg::FeatureType::GiftPack),
+                                      std::tuple(WeekGiftPack, GIFT_PACK, Cfg::FeatureType::GiftPack),
+                                      std::tuple(MonthGiftPack, GIFT_PACK, Cfg::FeatureType::GiftPack)}) {
     bool isOpen = game.GetSystem<IFeatureSystem>()->IsUnlocked(feature);
-    for (const auto& [path, id] : packs->GetAllFreeGiftPackRedDotPathAndId(type.Type, std::string(entry)))
-      show(path, isOpen && packs->CanPurchase(type.Type, id));
+    for (const auto& [path, id] : packs->GetAllFreeGiftPackRedDotPathAndId(type, std::string(entry)))
+      show(path, isOpen && packs->CanPurchase(type, id));
   }
 }
 

@@ -46,7 +46,7 @@ void ShopXingShangSystem::RefreshXingShangRes(bool isManualRefresh, bool isAd, b
         auto refreshed = reply.Get<Protobuf::RefreshXingShangResResponse>();
         if (reply.Succeeded() && refreshed) {
           refusals_ = 0;
-          Model().Update(refreshed->info_data());
+          if (refreshed->has_info_data()) Model().Update(refreshed->info_data());
           return SendEvent<SuccessRefreshXingShangResEvent>();
         }
         if (reply) ++refusals_;
@@ -75,7 +75,7 @@ void ShopXingShangSystem::ExchangeXingShangRes(int32_t parentId, int32_t id) {
 void ShopXingShangSystem::EnterXingShang() {
   if (!Model().IsShowXingShangRedDot()) return;
   GetUtility<ApiEndPoint>()->ShopApi->EnterXingShang([this](const Reply& reply) {
-    if (auto seen = reply.Get<Protobuf::EnterXingShangResponse>(); seen && reply.Succeeded())
+    if (auto seen = reply.IfSucceeded<Protobuf::EnterXingShangResponse>())
       Model().SetIsShowXingShangRedDot(seen->is_show_xing_shang_red_dot());
   });
 }

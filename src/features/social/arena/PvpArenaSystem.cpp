@@ -66,8 +66,7 @@ bool PvpArenaSystem::IsCanBlitzBattle(int64_t, int64_t opponentPower) const {
 Engine::Task<> PvpArenaSystem::UpdateDayReward() {
   Answer answer;
   GetUtility<ApiEndPoint>()->PvpArenaApi->UpdateDayReward(answer);
-  Reply reply = co_await answer;
-  auto reward = reply.Succeeded() ? reply.Get<Protobuf::PvpArenaUpdateDayRewardResponse>() : nullptr;
+  auto reward = (co_await answer).IfSucceeded<Protobuf::PvpArenaUpdateDayRewardResponse>();
   if (!reward) co_return;
   Model().SetDayReward(*reward);
   SendEvent<PvpArenaUpdateDayRewardEvent>();

@@ -19,8 +19,8 @@ void GameChatSystem::GetNewData(Done callback) { Fetch(std::move(callback), true
 void GameChatSystem::Fetch(Done callback, bool isOld) {
   auto ask = [this](Kestrel::App::Api::ReplyCallback done) {
     GetUtility<ApiEndPoint>()->GameChatApi->GetChannelData([this, done](const Reply& reply) {
-      auto channels = reply.Get<Protobuf::GetChannelDataResponse>();
-      if (channels && reply.Succeeded()) GetModel<IGameChatModel>()->SetChannelData(*channels);
+      if (auto channels = reply.IfSucceeded<Protobuf::GetChannelDataResponse>())
+        GetModel<IGameChatModel>()->SetChannelData(*channels);
       done(reply);
     });
   };
@@ -61,7 +61,7 @@ Engine::Task<> GameChatSystem::RefreshChatMsg(ChatChannelType type, Done onCompl
       [this, type, id = channel.ChannelId, onComplete = std::move(onComplete)](const Reply& reply) {
         IGameChatModel& model = *GetModel<IGameChatModel>();
         if (model.GetChannelData(type).ChannelId != id) return;
-        auto news = reply.Succeeded() ? reply.Get<Protobuf::RefreshMsgResponse>() : nullptr;
+        auto news = reply.IfSucceeded<Protobuf::RefreshMsgResponse>();
         if (news) model.SetChatMsg(type, {news->chat_msg_data_list().begin(), news->chat_msg_data_list().end()});
         if (onComplete) onComplete();
         if (news) SendEvent<GuildGameChatEvent>();

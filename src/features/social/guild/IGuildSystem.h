@@ -11,7 +11,7 @@ struct EnemyChapterCfg;
 
 namespace App::Runtime::Modules {
 
-/// Everything that a player does in a guild. Refusals are shown as toasts; actions run once the server has agreed.
+/// Everything that a player does in a guild. Most refusals are shown as toasts; actions run once the server has agreed.
 class IGuildSystem {
  public:
   using Action = std::function<void()>;

@@ -39,7 +39,7 @@ void LeaderboardSystem::GetLeaderboardRankItems(LeaderboardType type, BoardCallb
   constexpr int32_t first = 1, last = 100;
   GetUtility<ApiEndPoint>()->LeaderBoardApi->GetLeaderBoardByRange(
       type, player.WorldId(), id, first, last, [this, type, callback = std::move(callback)](const Reply& reply) {
-        auto board = reply.Succeeded() ? reply.Get<Protobuf::GetLeaderboardResponse>() : nullptr;
+        auto board = reply.IfSucceeded<Protobuf::GetLeaderboardResponse>();
         if (!board) return;
         LeaderboardData data{.LeaderboardRankItems = {board->rank_list().begin(), board->rank_list().end()}};
         if (board->has_my_rank_info()) data.MyRankItem = board->my_rank_info();
@@ -57,7 +57,7 @@ void LeaderboardSystem::GetPlayerDetailData(int64_t playerId, DetailCallback cal
       playerId, GetModel<IPlayerModel>()->WorldId(),
       [this, playerId, callback = std::move(callback)](const Reply& reply) {
         if (!reply) return;  // the player has already been told
-        auto card = reply.Succeeded() ? reply.Get<Protobuf::GetPlayerDetailDataResponse>() : nullptr;
+        auto card = reply.IfSucceeded<Protobuf::GetPlayerDetailDataResponse>();
         if (!card) return Helper::StaticHelper::ShowToast("获取玩家详细信息数据失败");
         auto detail = std::make_shared<PlayerDetailData>(card);
         GetModel<LeaderboardModel>()->SetPlayerDetailData(playerId, detail);

@@ -17,7 +17,9 @@ struct Architectures {
     for (const auto& scene : scenes.All())
       for (Engine::SceneObject* root : scene->Roots()) root->Destroy();
     Engine::Loop::Current().destructions();
-    for (auto architecture = all.rbegin(); architecture != all.rend(); ++architecture) (*architecture)->Deinit();
+    // Those that have ended are empty.
+    for (auto architecture = all.rbegin(); architecture != all.rend(); ++architecture)
+      if (!(*architecture)->GetInstancesByType<IRegistered>().empty()) (*architecture)->Deinit();
   }
 };
 
@@ -45,10 +47,17 @@ void IArchitecture::Start(std::unique_ptr<IArchitecture> architecture) {
     started.Forget();
     throw;
   }
+  auto init = [](ICanInit& object) {
+    try {
+      InitObject(object);
+    } catch (...) {
+      Engine::Log::CurrentException(Engine::ShortTypeName(typeid(object)) + ".OnInit");
+    }
+  };
   started.modelsStarted_ = true;
-  for (AbstractModel* model : started.GetInstancesByType<AbstractModel>()) InitObject(*model);
+  for (AbstractModel* model : started.GetInstancesByType<AbstractModel>()) init(*model);
   started.systemsStarted_ = true;
-  for (AbstractSystem* system : started.GetInstancesByType<AbstractSystem>()) InitObject(*system);
+  for (AbstractSystem* system : started.GetInstancesByType<AbstractSystem>()) init(*system);
 }
 
 void IArchitecture::Add(ICanInit& object, bool started) {
@@ -57,12 +66,7 @@ void IArchitecture::Add(ICanInit& object, bool started) {
 }
 
 void IArchitecture::InitObject(ICanInit& object) {
-  if (std::exchange(object.initialized_, true)) return;
-  try {
-    object.OnInit();
-  } catch (...) {
-    Engine::Log::CurrentException(Engine::ShortTypeName(typeid(object)) + ".OnInit");
-  }
+  if (!std::exchange(object.initialized_, true)) object.OnInit();
 }
 
 void IArchitecture::DeinitObject(ICanInit& object) {

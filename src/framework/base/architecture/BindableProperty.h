@@ -56,7 +56,8 @@ class IBindableProperty : public IReadonlyBindableProperty<T> {
 template <class T>
 class BindableProperty : public IBindableProperty<T> {
  public:
-  /// Decides which values count as the same, for all properties of this type; gets the new value first.
+  /// Decides which values count as the same, for all properties of this type; gets the new value first, which is never
+  /// a null pointer.
   static inline std::function<bool(const T&, const T&)> Comparer = IsSameValue<T>;
   BindableProperty& WithComparer(std::function<bool(const T&, const T&)> comparer) {
     Comparer = std::move(comparer);
@@ -67,7 +68,7 @@ class BindableProperty : public IBindableProperty<T> {
 
   const T& Value() const final { return GetValue(); }
   void SetValue(T newValue) final {
-    if (Comparer(newValue, value_)) return;
+    if (IsSame(newValue)) return;
     Store(newValue);
     this->changed_.Trigger(newValue);
   }
@@ -80,6 +81,11 @@ class BindableProperty : public IBindableProperty<T> {
   virtual void Store(const T& newValue) { value_ = newValue; }
 
  private:
+  bool IsSame(const T& newValue) const {
+    if constexpr (requires { *newValue; })
+      if (!newValue) return !value_;
+    return Comparer(newValue, value_);
+  }
   T value_;
 };
 

@@ -35,14 +35,13 @@ class StringEventSystem {
     return Add(name, typeid(void), [handler = std::move(handler)](const Value&) { handler(); });
   }
 
-  /// The class of the object itself counts, so a pointer to a common base will do.
+  /// Reaches handlers of the object's own class, so that a pointer to a common base will do, or of the pointer's.
   template <class T>
   void Send(std::string_view name, const std::shared_ptr<T>& value) const {
     const T& object = *value;
     if constexpr (std::is_polymorphic_v<T>)
-      Send(name, typeid(object), Value(value, dynamic_cast<const void*>(&object)));
-    else
-      Send(name, typeid(T), value);
+      if (typeid(object) != typeid(T)) Send(name, typeid(object), Value(value, dynamic_cast<const void*>(&object)));
+    Send(name, typeid(T), value);
   }
   void Send(std::string_view name) const { Send(name, typeid(void), nullptr); }
 

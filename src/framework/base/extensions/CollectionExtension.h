@@ -1,6 +1,7 @@
 #pragma once
 #include <algorithm>
 #include <optional>
+#include <random>
 #include <utility>
 #include <vector>
 
@@ -65,6 +66,12 @@ T GetAndRemoveRandomItem(std::vector<T>& list) {
   return item;
 }
 
+template <class List>
+void Swap(List& list, size_t firstIndex, size_t secondIndex) {
+  if (list.size() < 2) throw Engine::ArgumentError("List count should be at least 2 for a swap.");
+  std::swap(list.at(firstIndex), list.at(secondIndex));
+}
+
 /// Moves the first value to the end, `count` times.
 template <class List>
 void RotateLeft(List& list, int count = 1) {
@@ -87,24 +94,27 @@ void Shuffle(List& list, int32_t seed) {
   Shuffle(list, random);
 }
 
-/// Hands out the values of a list in random order, with one draw for each that is asked for.
+/// Hands out the values of a list in random order, with one draw for each that is asked for. Unless it is given a
+/// generator, it has one of its own.
 template <class T>
 class Shuffled {
  public:
-  explicit Shuffled(std::vector<T> values, Engine::Random& random = Engine::Random::Shared())
+  explicit Shuffled(std::vector<T> values, Engine::Random* random = nullptr)
       : values_(std::move(values)), random_(random) {}
 
   /// None when all have been handed out.
   std::optional<T> Next() {
     if (next_ == values_.size()) return std::nullopt;
-    auto drawn = random_.Range(static_cast<int32_t>(next_), static_cast<int32_t>(values_.size()));
+    Engine::Random& random = random_ ? *random_ : own_;
+    auto drawn = random.Range(static_cast<int32_t>(next_), static_cast<int32_t>(values_.size()));
     std::swap(values_[next_], values_[drawn]);
     return values_[next_++];
   }
 
  private:
   std::vector<T> values_;
-  Engine::Random& random_;
+  Engine::Random* random_;
+  Engine::Random own_{std::random_device()()};
   size_t next_ = 0;
 };
 

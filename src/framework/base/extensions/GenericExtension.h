@@ -7,17 +7,17 @@ namespace Kestrel::Core::Extensions {
 
 /// The value, unless it is the faulty one.
 template <class T>
-T ThrowIf(T value, const T& faultyValue) {
+T ThrowIf(T value, const std::type_identity_t<T>& faultyValue) {
   if (value == faultyValue) throw Engine::InvalidOperationError(Engine::Format("Value {0} was faulty.", value));
   return value;
 }
 template <class T, class Error>
-T ThrowIf(T value, const T& faultyValue, const Error& error) {
+T ThrowIf(T value, const std::type_identity_t<T>& faultyValue, const Error& error) {
   if (value == faultyValue) throw error;
   return value;
 }
 template <class T>
-T ReplaceIf(T value, const T& faultyValue, T defaultValue = {}) {
+T ReplaceIf(T value, const std::type_identity_t<T>& faultyValue, std::type_identity_t<T> defaultValue = {}) {
   return value == faultyValue ? defaultValue : value;
 }
 

@@ -10,6 +10,9 @@ constexpr Float Complement(Float value) {
   return 1 - value;
 }
 
+/// 1 for 0, too.
+constexpr float Sign(float value) { return value >= 0 ? 1 : -1; }
+
 /// Both ends are included.
 constexpr bool InRange(int value, int min, int max) { return min <= value && value <= max; }
 

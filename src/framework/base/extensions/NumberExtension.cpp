@@ -18,19 +18,18 @@ void RemovePart(std::string& format, std::string_view placeholder) {
 }  // namespace
 
 double Round(double value, int digits) {
-  double scale = std::pow(10.0, digits);
-  return std::nearbyint(value * scale) / scale;
+  double scale = std::pow(10.0, digits), scaled = value * scale;
+  return std::isfinite(scaled) ? std::nearbyint(scaled) / scale : value;
 }
 
 std::string ToCountdownTime(int64_t seconds, bool autoHideHour) {
-  seconds = std::max<int64_t>(seconds, 0);
+  if (seconds < 0) return "00:00:00";
   int64_t hours = seconds / 3600, minutes = seconds / 60 % 60;
   if (autoHideHour && hours == 0) return fmt::format("{:02}:{:02}", minutes, seconds % 60);
   return fmt::format("{:02}:{:02}:{:02}", hours, minutes, seconds % 60);
 }
 
 std::string ToCountdownTimeWithDay(int64_t seconds, std::string_view format, bool isShowSeconds) {
-  seconds = std::max<int64_t>(seconds, 0);
   int64_t days = seconds / 86400, hours = seconds / 3600 % 24, minutes = seconds / 60 % 60, rest = seconds % 60;
   bool hasDays = seconds >= 86400;
   std::string text(format);

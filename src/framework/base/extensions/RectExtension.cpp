@@ -12,7 +12,7 @@ using Engine::RectTransform;
 using Engine::Vector2;
 using Engine::Vector3;
 
-void SetAnchor(RectTransform& rect, AnchorPresets preset, float offsetX, float offsetY) {
+RectTransform& SetAnchor(RectTransform& rect, AnchorPresets preset, float offsetX, float offsetY) {
   // For each preset, in their order.
   static constexpr std::pair<Vector2, Vector2> Anchors[] = {{{0, 1}, {0, 1}},
                                                             {{0.5f, 1}, {0.5f, 1}},
@@ -33,11 +33,13 @@ void SetAnchor(RectTransform& rect, AnchorPresets preset, float offsetX, float o
   rect.SetAnchoredPosition({offsetX, offsetY});
   if (auto index = static_cast<size_t>(preset); index < std::size(Anchors))
     rect.SetAnchors(Anchors[index].first, Anchors[index].second);
+  return rect;
 }
 
-void SetPivot(RectTransform& rect, PivotPresets preset) {
+RectTransform& SetPivot(RectTransform& rect, PivotPresets preset) {
   auto index = static_cast<unsigned>(preset);
   if (index < 9) rect.SetPivot({static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2});
+  return rect;
 }
 
 void MatchParentSize(RectTransform& rect, bool preservePivot) {
@@ -45,14 +47,26 @@ void MatchParentSize(RectTransform& rect, bool preservePivot) {
   rect.Stretch();
 }
 
-static void SetCornerPosition(RectTransform& rect, Vector2 corner, Vector2 position) {
+static RectTransform& SetCornerPosition(RectTransform& rect, Vector2 corner, Vector2 position) {
   position += (rect.Pivot() - corner) * rect.Size();
   rect.Object().SetLocalPosition({position.x, position.y, rect.Object().LocalPosition().z});
+  return rect;
 }
-void SetBottomLeftPosition(RectTransform& rect, Vector2 position) { SetCornerPosition(rect, {0, 0}, position); }
-void SetTopLeftPosition(RectTransform& rect, Vector2 position) { SetCornerPosition(rect, {0, 1}, position); }
-void SetBottomRightPosition(RectTransform& rect, Vector2 position) { SetCornerPosition(rect, {1, 0}, position); }
-void SetTopRightPosition(RectTransform& rect, Vector2 position) { SetCornerPosition(rect, {1, 1}, position); }
+RectTransform& SetPivotPosition(RectTransform& rect, Vector2 position) {
+  return SetCornerPosition(rect, rect.Pivot(), position);
+}
+RectTransform& SetBottomLeftPosition(RectTransform& rect, Vector2 position) {
+  return SetCornerPosition(rect, {0, 0}, position);
+}
+RectTransform& SetTopLeftPosition(RectTransform& rect, Vector2 position) {
+  return SetCornerPosition(rect, {0, 1}, position);
+}
+RectTransform& SetBottomRightPosition(RectTransform& rect, Vector2 position) {
+  return SetCornerPosition(rect, {1, 0}, position);
+}
+RectTransform& SetTopRightPosition(RectTransform& rect, Vector2 position) {
+  return SetCornerPosition(rect, {1, 1}, position);
+}
 
 Vector2 GetWorldSize(const RectTransform& rect) {
   auto corners = rect.WorldCorners();
@@ -76,6 +90,12 @@ Rect GetBounds(const RectTransform& rect) {
   auto [left, right] = std::ranges::minmax(corners, {}, &Vector3::x);
   auto [bottom, top] = std::ranges::minmax(corners, {}, &Vector3::y);
   return Rect::MinMax({left.x, bottom.y}, {right.x, top.y});
+}
+
+bool IsInsideBoundary(const RectTransform& rect, const Rect& other) {
+  Rect own = GetBounds(rect);
+  return own.Left() <= other.Right() && other.Left() <= own.Right() && own.Bottom() <= other.Top() &&
+         other.Bottom() <= own.Top();
 }
 
 Vector2 ConvertLocalPointToPointNormalizedBySize(const RectTransform& rect, Vector2 localPoint) {

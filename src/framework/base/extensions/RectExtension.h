@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core/RectTransform.h"
 
-/// Placing rectangles of a canvas, beyond what `RectTransform` offers itself.
+/// Placing rectangles of a canvas, beyond what `RectTransform` offers itself. Those that return a rectangle return
+/// their own.
 namespace Kestrel::Core::Extensions {
 
 enum class AnchorPresets {
@@ -37,17 +38,19 @@ enum class PivotPresets {
 
 /// Attaches the rectangle to these anchors, at this offset. Numbers without a preset leave the anchors, or the pivot,
 /// as they are.
-void SetAnchor(Engine::RectTransform& rect, AnchorPresets preset, float offsetX = 0, float offsetY = 0);
-void SetPivot(Engine::RectTransform& rect, PivotPresets preset);
+Engine::RectTransform& SetAnchor(Engine::RectTransform& rect, AnchorPresets preset, float offsetX = 0,
+                                 float offsetY = 0);
+Engine::RectTransform& SetPivot(Engine::RectTransform& rect, PivotPresets preset);
 
 /// Fills the parent; the pivot moves to the middle unless it is preserved.
 void MatchParentSize(Engine::RectTransform& rect, bool preservePivot);
 
-/// Moves a corner to a position in the parent's space.
-void SetBottomLeftPosition(Engine::RectTransform& rect, Engine::Vector2 position);
-void SetTopLeftPosition(Engine::RectTransform& rect, Engine::Vector2 position);
-void SetBottomRightPosition(Engine::RectTransform& rect, Engine::Vector2 position);
-void SetTopRightPosition(Engine::RectTransform& rect, Engine::Vector2 position);
+/// Moves the pivot or a corner to a position in the parent's space.
+Engine::RectTransform& SetPivotPosition(Engine::RectTransform& rect, Engine::Vector2 position);
+Engine::RectTransform& SetBottomLeftPosition(Engine::RectTransform& rect, Engine::Vector2 position);
+Engine::RectTransform& SetTopLeftPosition(Engine::RectTransform& rect, Engine::Vector2 position);
+Engine::RectTransform& SetBottomRightPosition(Engine::RectTransform& rect, Engine::Vector2 position);
+Engine::RectTransform& SetTopRightPosition(Engine::RectTransform& rect, Engine::Vector2 position);
 
 // --- In the world
 /// Width and height along the rectangle's own sides.
@@ -59,6 +62,8 @@ Engine::Rect GetWorldRect(const Engine::RectTransform& rect);
 Engine::Vector2 GetPixelFromWorldPoint(const Engine::RectTransform& rect, Engine::Vector3 worldPoint);
 /// The smallest upright rectangle around it.
 Engine::Rect GetBounds(const Engine::RectTransform& rect);
+/// Whether these bounds touch the other ones.
+bool IsInsideBoundary(const Engine::RectTransform& rect, const Engine::Rect& other);
 
 // --- Points within it: (0, 0) is the lower left corner of a normalised point, (1, 1) the upper right one.
 Engine::Vector2 ConvertLocalPointToPointNormalizedBySize(const Engine::RectTransform& rect, Engine::Vector2 localPoint);

@@ -29,8 +29,10 @@ Vector2 SizeOnScreen(const RectTransform& panel) {
 
 RectTransform& RestrictWithinScreenRange(RectTransform& panel, Vector2 screenPoint) {
   Vector2 screen = Engine::Drawing::Current().ScreenSize(), size = SizeOnScreen(panel), pivot = panel.Pivot();
-  // A panel larger than the screen keeps its left and lower edge on it.
-  auto fit = [](float at, float before, float after, float end) { return std::max(std::min(at, end - after), before); };
+  // Back by what sticks out at either end.
+  auto fit = [](float at, float before, float after, float end) {
+    return at - std::max(at + after - end, 0.0f) - std::min(at - before, 0.0f);
+  };
   MoveTo(panel, {fit(screenPoint.x, pivot.x * size.x, (1 - pivot.x) * size.x, screen.x),
                  fit(screenPoint.y, pivot.y * size.y, (1 - pivot.y) * size.y, screen.y)});
   return panel;

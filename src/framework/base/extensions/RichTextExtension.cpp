@@ -20,6 +20,7 @@ std::string Color(std::string_view input, RichTextColor color) {
 }
 
 std::string Color(std::string_view input, std::string_view hexColor) {
+  if (hexColor.empty()) throw Engine::ArgumentOutOfRangeError("hexColor");
   std::string color = (hexColor.starts_with('#') ? "" : "#") + std::string(hexColor);
   if (!Brook::IsHexadecimal(color))
     throw Engine::ArgumentError(fmt::format(

@@ -31,7 +31,7 @@ SceneObject& InstantiateSelf(const SceneObject& object, SceneObject* parent) {
 }
 
 void DestroyChildren(SceneObject& object, const std::function<bool(SceneObject&)>& condition) {
-  for (SceneObject* child : object.Children())
+  for (SceneObject* child : std::vector(object.Children()))
     if (!condition || condition(*child)) child->Destroy();
 }
 

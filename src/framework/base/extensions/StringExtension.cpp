@@ -2,6 +2,7 @@
 
 #include <fmt/ranges.h>
 
+#include "engine/base/Errors.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Utf8.h"
 #include "framework/base/extensions/TextExtension.h"
@@ -54,13 +55,11 @@ bool HasChinese(std::string_view text) {
 bool HasSpace(std::string_view text) { return text.find(' ') != text.npos; }
 
 bool IsEmail(std::string_view text) {
-  text = Trim(text);
-  if (size_t start = text.find('<'); start != text.npos) {
-    if (!text.ends_with('>')) return false;
-    text = text.substr(start + 1, text.size() - start - 2);
-  }
-  static const Pattern pattern(R"(^[^\s<>@",;:()\[\]\\]+@[^\s<>@",;:()\[\]\\]+$)");
-  return !text.starts_with('.') && text.find("..") == text.npos && pattern.Find(text).has_value();
+  if (text.empty()) throw Engine::ArgumentError("There is no address.");
+  // Words with dots between them; instead, quotes are fine before the "@", and brackets after it.
+  static const std::string word = R"([^\s<>@",;:()\[\]\\.]+)", words = word + "(\\." + word + ")*";
+  static const Pattern pattern("^(.*<)?(" + words + R"(|"([^"\\]|\\.)*")@()" + words + R"(|\[[^\s\[\]]+\])(?(1)>)$)");
+  return pattern.Find(Trim(text)).has_value();
 }
 
 std::string Join(const std::vector<std::string>& texts, std::string_view separator) {

@@ -18,7 +18,8 @@ bool IsWebUrl(std::string_view text);
 bool IsVariableName(std::string_view text);
 bool HasChinese(std::string_view text);
 bool HasSpace(std::string_view text);
-/// An address, or a name with the address in angle brackets: "Ann <ann@example.org>".
+/// An address, or a name with the address in angle brackets: "Ann <ann@example.org>". An empty text throws
+/// `ArgumentError`.
 bool IsEmail(std::string_view text);
 std::string Join(const std::vector<std::string>& texts, std::string_view separator);
 

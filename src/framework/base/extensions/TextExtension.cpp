@@ -2,62 +2,37 @@
 
 #include <algorithm>
 
-#include "engine/base/Numbers.h"
+#include "engine/base/Errors.h"
 #include "engine/base/Random.h"
 #include "engine/base/Utf8.h"
 #include "engine/window/Window.h"
+#include "framework/base/utils/AES.h"
 #include "framework/base/utils/Pattern.h"
 
 namespace Kestrel::Core::Extensions {
 namespace {
 
-bool IsUpper(char c) { return c >= 'A' && c <= 'Z'; }
-bool IsLower(char c) { return c >= 'a' && c <= 'z'; }
-bool IsLetter(char c) { return IsUpper(c) || IsLower(c); }
-bool IsDigit(char c) { return c >= '0' && c <= '9'; }
-char ToUpper(char c) { return IsLower(c) ? static_cast<char>(c - 32) : c; }
+char32_t ToUpper(char32_t c) {
+  for (char32_t capital : {c - 32, c - 80, c - 1})
+    if (capital != c && Engine::Utf8::ToLower(capital) == c) return capital;
+  return c;
+}
 
-/// Whether there are at least `least` characters, all letters, digits or one of `others`.
-bool Consists(std::string_view text, size_t least, std::string_view others) {
-  return text.size() >= least && std::ranges::all_of(text, [&](char c) {
-           return IsLetter(c) || IsDigit(c) || others.find(c) != std::string_view::npos;
-         });
+/// Throws for an empty text.
+std::string Capitalized(std::string_view text) {
+  if (text.empty()) throw Engine::ArgumentOutOfRangeError("There is no first letter.");
+  std::string result;
+  Engine::Utf8::Append(result, ToUpper(Engine::Utf8::Next(text)));
+  return result.append(text);
 }
 
 constexpr std::string_view AllLetters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
 
-std::string RandomText(size_t length, Engine::Random& random, std::string_view Letters = AllLetters) {
+std::string RandomText(int length, Engine::Random& random, std::string_view Letters = AllLetters) {
+  if (length < 0) throw Engine::ArgumentOutOfRangeError("length");
   std::string text(length, ' ');
   for (char& c : text) c = Letters[random.Range(0, static_cast<int32_t>(Letters.size()))];
   return text;
-}
-
-/// Takes a number of digits off the front.
-std::optional<int> TakeNumber(std::string_view& text, size_t mostDigits) {
-  size_t digits = 0;
-  while (digits < text.size() && IsDigit(text[digits])) ++digits;
-  if (digits == 0 || digits > mostDigits) return std::nullopt;
-  auto number = Engine::ParseNumber<int>(text.substr(0, digits));
-  text.remove_prefix(digits);
-  return number;
-}
-
-bool IsAddress(std::string_view word) {
-  if (size_t scheme = word.find("://"); scheme != std::string_view::npos) {
-    std::string_view name = word.substr(0, scheme);
-    if (scheme != 0 && (scheme < 3 || scheme > 6 || !std::ranges::all_of(name, IsLower))) return false;
-    word.remove_prefix(scheme + 3);
-  }
-  for (int i = 0; i < 4; ++i) {
-    if (i > 0 && !word.starts_with('.')) return false;
-    if (i > 0) word.remove_prefix(1);
-    auto number = TakeNumber(word, 3);
-    if (!number || *number > 255) return false;
-  }
-  if (word.empty()) return true;
-  if (!word.starts_with(':') || word.size() < 3) return false;
-  word.remove_prefix(1);
-  return TakeNumber(word, 5) && word.empty();
 }
 
 }  // namespace
@@ -73,11 +48,7 @@ std::string_view Trim(std::string_view text) {
   return text;
 }
 
-std::string ToUpperFirstLetter(std::string_view text) {
-  std::string result(text);
-  if (!result.empty()) result[0] = ToUpper(result[0]);
-  return result;
-}
+std::string ToUpperFirstLetter(std::string_view text) { return text.empty() ? std::string() : Capitalized(text); }
 
 std::string ToDisplayName(std::string_view fieldName) {
   for (std::string_view prefix : {"_", "m_"}) {
@@ -85,34 +56,36 @@ std::string ToDisplayName(std::string_view fieldName) {
     fieldName.remove_prefix(prefix.size());
     break;
   }
-  return ToUpperFirstLetter(fieldName);
+  return Capitalized(fieldName);
 }
 
 std::string AddSpacesBeforeCapitals(std::string_view text) {
-  std::string result;
-  for (size_t i = 0; i < text.size(); ++i) {
-    bool startsWord = i > 0 && i + 1 < text.size() && IsUpper(text[i]) && IsLower(text[i + 1]) && text[i - 1] != ' ';
+  std::u32string letters = Engine::Utf8::Decode(text), result;
+  for (size_t i = 0; i < letters.size(); ++i) {
+    bool startsWord = i > 0 && i + 1 < letters.size() && Engine::Utf8::ToLower(letters[i]) != letters[i] &&
+                      ToUpper(letters[i + 1]) != letters[i + 1] && letters[i - 1] != ' ';
     if (startsWord) result += ' ';
-    result += text[i];
+    result += letters[i];
   }
-  return result;
+  return Engine::Utf8::Encode(result);
 }
 
 std::string FromAllCapsToReadableFormat(std::string_view text) {
-  std::string result = Engine::Utf8::ToLower(text);
-  for (size_t i = 0; i < result.size(); ++i) {
-    if (result[i] == '_')
-      result[i] = ' ';
-    else if (i == 0 || result[i - 1] == ' ')
-      result[i] = ToUpper(result[i]);
+  std::string result;
+  if (text.empty()) return result;
+  while (true) {
+    size_t end = text.find('_');
+    result += Capitalized(Engine::Utf8::ToLower(text.substr(0, end)));
+    if (end == text.npos) return result;
+    result += ' ';
+    text.remove_prefix(end + 1);
   }
-  return result;
 }
 
 std::string FromReadableFormatToAllCaps(std::string_view text) {
-  std::string result(text);
-  for (char& c : result) c = c == ' ' ? '_' : ToUpper(c);
-  return result;
+  std::u32string result = Engine::Utf8::Decode(text);
+  for (char32_t& c : result) c = c == ' ' ? '_' : ToUpper(c);
+  return Engine::Utf8::Encode(result);
 }
 
 std::string Reverse(std::string_view text) {
@@ -122,6 +95,7 @@ std::string Reverse(std::string_view text) {
 }
 
 std::string Rotate(std::string_view text, size_t count) {
+  if (count > Engine::Utf8::Length(text)) throw Engine::ArgumentOutOfRangeError("count");
   std::string_view first = Engine::Utf8::Sub(text, 0, count);
   return std::string(text.substr(first.size())) + std::string(first);
 }
@@ -136,27 +110,38 @@ std::string RemoveXMLTags(std::string_view text, char start, char end) {
   }
 }
 
-size_t IndexOfNth(std::string_view text, std::string_view part, int nth) {
-  size_t at = text.find(part);
-  for (; nth > 1 && at != std::string_view::npos; --nth) at = text.find(part, at + 1);
-  return at;
+std::string StripHtmlTags(std::string_view text) {
+  static const Utils::Pattern tag("<.*?>");
+  std::string result;
+  while (auto found = tag.Find(text)) {
+    result += text.substr(0, found->first);
+    text.remove_prefix(found->second);
+  }
+  return result.append(text);
 }
 
-std::string RandomInsecure(size_t length) { return RandomText(length, Engine::Random::Shared()); }
+int IndexOfNth(std::string_view text, std::string_view part, int nth) {
+  if (nth < 0) throw Engine::ArgumentOutOfRangeError("nth");
+  size_t at = text.find(part);
+  for (; nth > 1 && at != text.npos; --nth) at = text.find(part, at + 1);
+  return at == text.npos ? -1 : static_cast<int>(Engine::Utf8::Length(text.substr(0, at)));
+}
 
-std::string RandomInsecure(size_t length, int32_t seed) {
+std::string RandomInsecure(int length) { return RandomText(length, Engine::Random::Shared()); }
+
+std::string RandomInsecure(int length, int32_t seed) {
   Engine::Random random(static_cast<uint64_t>(seed));
   return RandomText(length, random);
 }
 
-std::string GenerateRandomString(size_t length) {
-  return RandomText(length, Engine::Random::Shared(), AllLetters.substr(26));
+std::string GenerateRandomString(int length) {
+  return RandomText(std::max(length, 0), Engine::Random::Shared(), AllLetters.substr(26));
 }
 
 std::string Substring(std::string_view text, size_t start, std::string_view end, bool includeEnd) {
-  text.remove_prefix(Engine::Utf8::Sub(text, 0, start).size());
-  size_t last = text.rfind(end);
-  return std::string(last == text.npos ? text : text.substr(0, last + (includeEnd ? end.size() : 0)));
+  size_t from = Engine::Utf8::Sub(text, 0, start).size(), to = text.rfind(end);
+  if (to != text.npos && includeEnd) to += end.size();
+  return std::string(text.substr(from, to < from ? text.npos : to - from));
 }
 
 std::vector<uint8_t> ToBytes(std::string_view text) {
@@ -175,6 +160,14 @@ std::vector<uint8_t> ToBytes(std::string_view text) {
     }
   }
   return bytes;
+}
+
+std::string ToBase64String(std::string_view text) {
+  return Kestrel::Utils::Security::ToBase64({reinterpret_cast<const uint8_t*>(text.data()), text.size()});
+}
+std::string FromBase64String(std::string_view text) {
+  auto bytes = Kestrel::Utils::Security::FromBase64(text);
+  return Engine::Utf8::Sanitize({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
 }
 
 std::string_view GetPathElementAt(std::string_view path, size_t index) {
@@ -196,30 +189,17 @@ void SystemCopy(const std::string& text) { Engine::Window::SetClipboard(text); }
 std::string SystemPaste() { return Engine::Window::Clipboard(); }
 
 bool IsEmailAddress(std::string_view text) {
-  size_t at = text.find('@');
-  if (at == std::string_view::npos || text[0] == '.' || !Consists(text.substr(0, at), 2, "+=_.")) return false;
-  // A host name, then domains of letters.
-  std::string_view host = text.substr(at + 1);
-  auto isDomain = [](std::string_view name) {
-    return name.size() > 1 && IsLetter(name.front()) && IsLetter(name.back()) &&
-           std::ranges::all_of(name, [](char c) { return IsLetter(c) || c == '.'; });
-  };
-  for (size_t dot = host.find('.'); dot != std::string_view::npos; dot = host.find('.', dot + 1)) {
-    std::string_view name = host.substr(0, dot);
-    if (Consists(name, 2, "_-.") && Consists(name.substr(0, 1), 1, "") && Consists(name.substr(dot - 1), 1, "") &&
-        isDomain(host.substr(dot + 1)))
-      return true;
-  }
-  return false;
+  static const Utils::Pattern pattern(
+      R"(^[a-zA-Z0-9+=_]+[a-zA-Z0-9+=_.]+@[a-zA-Z0-9][\w\.-]*[a-zA-Z0-9]\.[a-zA-Z][a-zA-Z\.]*[a-zA-Z]$)",
+      Utils::Pattern::Letters::Unicode);
+  return pattern.Find(text).has_value();
 }
 
 bool IsValidIPv4(std::string_view text) {
-  while (!text.empty()) {
-    size_t end = std::min(text.find_first_of(" \t\r\n\f\v"), text.size());
-    if (IsAddress(text.substr(0, end))) return true;
-    text.remove_prefix(std::min(end + 1, text.size()));
-  }
-  return false;
+  static const std::string number = R"((25[0-5]|2[0-4]\d|[01]?\d\d?))";
+  static const Utils::Pattern pattern(R"((^|\s)([a-z]{3,6}(?=://))?(://)?()" + number + R"(\.){3})" + number +
+                                      R"((:\d{2,5})?(\s|$))");
+  return pattern.Find(text).has_value();
 }
 
 bool IsValidGuid(std::string_view text) {

@@ -6,7 +6,7 @@
 
 namespace Kestrel::Core::Storage {
 
-/// Keeps described records by name. Loading one that was never stored, or can no longer be read, gives a new record.
+/// Keeps described records by name. Loading one that was never stored gives a new record; one of another class throws.
 class IStorage : public Brook::Runtime::IUtility {
  public:
   template <class T>
@@ -15,14 +15,9 @@ class IStorage : public Brook::Runtime::IUtility {
   }
   template <class T>
   T Deserialize(std::string_view name) const {
-    try {
-      T data{};
-      if (Bytes bytes = Read(name); !bytes.empty()) Engine::Json::From(Utils::BinaryFormat::Read(bytes), data);
-      return data;
-    } catch (const Engine::Error& error) {
-      Engine::Log::Exception(error, name);
-      return T();
-    }
+    T data{};
+    if (auto record = Read(name, Engine::ShortTypeName(typeid(T)))) Engine::Json::From(*record, data);
+    return data;
   }
   virtual void Delete(std::string_view name) = 0;
   virtual bool FileExists(std::string_view name) const = 0;
@@ -33,11 +28,12 @@ class IStorage : public Brook::Runtime::IUtility {
 
  protected:
   using Bytes = std::vector<uint8_t>;
+  using Record = std::optional<boost::json::value>;
   virtual void Write(std::string_view name, const Bytes& bytes) = 0;
-  virtual Bytes Read(std::string_view name) const = 0;
+  virtual Record Read(std::string_view name, std::string_view className) const = 0;
 };
 
-/// One file for each record, in the folder "UserData".
+/// One file for each record, in the folder "UserData", which has to exist. A damaged file is logged and counts as none.
 class PersistentStorage : public IStorage {
  public:
   void Delete(std::string_view name) override;
@@ -46,10 +42,10 @@ class PersistentStorage : public IStorage {
 
  protected:
   void Write(std::string_view name, const Bytes& bytes) override;
-  Bytes Read(std::string_view name) const override;
+  Record Read(std::string_view name, std::string_view className) const override;
 };
 
-/// One preference for each record, in Base64.
+/// One preference for each record, in Base64. A damaged one is logged and throws.
 class PlayerPrefsStorage : public IStorage {
  public:
   /// Leaves an empty value behind.
@@ -59,7 +55,7 @@ class PlayerPrefsStorage : public IStorage {
 
  protected:
   void Write(std::string_view name, const Bytes& bytes) override;
-  Bytes Read(std::string_view name) const override;
+  Record Read(std::string_view name, std::string_view className) const override;
 };
 
 }  // namespace Kestrel::Core::Storage

@@ -61,7 +61,7 @@ class ObjectPool : public IObjectPool {
 
   /// Creates objects until the pool has `capacity` of them, including those in use.
   void WarmPool(int capacity) {
-    while (TotalCount() < capacity) inactiveQueue_.push_back(&CreateContainer());
+    for (int missing = capacity - TotalCount(); missing > 0; --missing) inactiveQueue_.push_back(&CreateContainer());
   }
 
   T& Spawn() {

@@ -35,16 +35,18 @@ class ObjectPoolManager : public Brook::Runtime::MonoSingleton<ObjectPoolManager
   /// Destroys the free copies; those in use stay with whoever has them.
   void RemovePool(SceneObject& original);
 
-  // Plain objects keep their state in the pool: set all of it after `Spawn`.
+  // Plain objects keep their state in the pool: set all of it after `Spawn`. The create function only counts for a new
+  // pool, which makes one object at once.
   template <class T>
   ObjectPool<T>& GetPool(typename ObjectPool<T>::CreateFunc createFunc = [] { return std::make_unique<T>(); }) {
     auto& pool = plain_[Brook::Runtime::Detail::TypeId<T>()];
-    if (!pool) pool = std::make_unique<ObjectPool<T>>(std::move(createFunc));
+    if (!pool)
+      pool = std::make_unique<ObjectPool<T>>(std::move(createFunc), &Object(), Engine::ShortTypeName(typeid(T)), 1);
     return static_cast<ObjectPool<T>&>(*pool);
   }
-  template <class T>
-  T& Spawn() {
-    return GetPool<T>().Spawn();
+  template <class T, class... Create>
+  T& Spawn(Create... createFunc) {
+    return GetPool<T>(std::move(createFunc)...).Spawn();
   }
   template <class T>
   void Recycle(T& object) {
@@ -53,9 +55,13 @@ class ObjectPoolManager : public Brook::Runtime::MonoSingleton<ObjectPoolManager
     else
       Engine::Log::Warning("No pool contains the object: {}", Engine::ShortTypeName(typeid(T)));
   }
+  /// Those in use can still be used, but not be returned.
   template <class T>
   void RemovePool() {
-    GetPool<T>().Clear();
+    auto pool = plain_.extract(Brook::Runtime::Detail::TypeId<T>());
+    if (!pool || !pool.mapped()) return;
+    static_cast<ObjectPool<T>&>(*pool.mapped()).Clear();
+    if (pool.mapped()->UsedCount() > 0) removed_.push_back(std::move(pool.mapped()));
   }
 
  private:
@@ -67,6 +73,7 @@ class ObjectPoolManager : public Brook::Runtime::MonoSingleton<ObjectPoolManager
 
   std::vector<TemplatePool> templates_;
   std::unordered_map<size_t, std::unique_ptr<IObjectPool>> plain_;
+  std::vector<std::unique_ptr<IObjectPool>> removed_;  // they own what is still in use
 };
 
 }  // namespace Kestrel::ObjectPool

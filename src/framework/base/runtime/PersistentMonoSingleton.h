@@ -36,7 +36,8 @@ class PersistentMonoSingleton : public SceneSingleton<T> {
   }
 };
 
-/// The opposite: the newest one stays and removes the older one.
+/// The opposite: the newest one stays and removes the older ones, which are found until then. Those made at the same
+/// time all stay.
 template <class T>
 class ReplaceableMonoSingleton : public SceneSingleton<T> {
  public:
@@ -45,9 +46,13 @@ class ReplaceableMonoSingleton : public SceneSingleton<T> {
 
   void OnAwake() override {
     initializationTime_ = Engine::GetClock().time;
-    Engine::Scenes::Current().KeepOnLoad(this->Object());
-    if (this->instance_) this->instance_->Object().Destroy();
-    this->instance_ = static_cast<T*>(this);
+    auto& scenes = Engine::Scenes::Current();
+    scenes.KeepOnLoad(this->Object());
+    for (const auto& scene : scenes.All())
+      for (Engine::SceneObject* root : scene->Roots())
+        for (T* other : root->GetAllBelow<T>())
+          if (other->InitializationTime() < initializationTime_) other->Object().Destroy();
+    if (!this->instance_) this->instance_ = static_cast<T*>(this);
   }
 
  private:

@@ -21,7 +21,7 @@ void Projectile::OnStart() {
   if (!target) return SetEnabled(false);
   Vector3 start = Object().Position(), end = target->Position(), way{end.x - start.x, 0, end.z - start.z};
   float gravity = Engine::Physics::Current().gravity.Length();
-  auto launch = ProjectileMath::SetTargetWithAngle(start, end, angle * Engine::DegToRad, gravity);
+  auto launch = ProjectileMath::SetTargetWithAngle(start, end, angle, gravity);
   if (!launch.valid) {
     Engine::Log::Warning("{} cannot reach {} at {} degrees", Object().Path(), target->Path(), angle);
     return SetEnabled(false);

@@ -31,25 +31,20 @@ void SmoothThirdPersonCamera::OnFixedUpdate() {
 }
 
 void FreeCamera::OnUpdate() {
-  auto& camera = Object().GetOrAdd<Camera>();
-  auto& input = Input::Current();
-  float upward = (input.IsKeyDown("e") ? 1.0f : 0.0f) - (input.IsKeyDown("q") ? 1.0f : 0.0f);
-  float speed = moveSpeed * (input.IsKeyDown("left shift") ? fastMoveFactor : 1);
-  if (input.IsDown(1)) {
-    turn_ += Vector2{input.Axis("Mouse X"), -input.Axis("Mouse Y")} * lookSpeed;
-    turn_.y = std::clamp(turn_.y, -70.0f, 70.0f);
-    Object().SetRotation(start_ * Engine::Quaternion::Euler(turn_.y, turn_.x, 0));
+  const auto& input = Input::Current();
+  float seconds = Engine::GetClock().deltaTime;
+  Vector2 mouse{input.Axis("Mouse X"), input.Axis("Mouse Y")};
+  if (input.IsDown(lookAroundMouseButtonIndex)) {
+    yaw_ += lookSpeedH * mouse.x;
+    pitch_ -= lookSpeedV * mouse.y;
+    Object().SetRotation(Engine::Quaternion::Euler(pitch_, yaw_, 0));
   }
-  left_ += Vector3{input.Axis("Horizontal"), input.Axis("Vertical") + upward} *
-           (speed * Engine::GetClock().unscaledDeltaTime);
-  Object().SetPosition(Object().Position() + left_ * glide);
-  left_ = left_ * (1 - glide);
-  camera.orthographicSize *= std::exp(-input.ScrollDelta() * zoomSpeed);
-  Vector3 pointed = camera.ScreenToWorld(input.PointerPosition());
-  if (input.WentDown(2))
-    grabbed_ = pointed;
-  else if (input.IsDown(2))
-    Object().SetPosition(Object().Position() + grabbed_ - pointed);
+  float upward = (input.IsKeyDown("e") ? 1.0f : 0.0f) - (input.IsKeyDown("q") ? 1.0f : 0.0f);
+  Vector3 way = Vector3{input.Axis("Horizontal"), upward, input.Axis("Vertical")} *
+                (normalMoveSpeed * fastMoveFactor * seconds);  // along its own axes
+  if (input.IsDown(dragCameraMouseButtonIndex)) way += -mouse * (seconds * dragSpeed);
+  way.z += input.Axis("Mouse ScrollWheel") * zoomSpeed;
+  Object().Move(Object().Rotation() * way);
 }
 
 void StrategyCamera::OnUpdate() {
@@ -127,6 +122,7 @@ void AddSceneComponents(Engine::ComponentTypes& types) {
   types.Add<CameraAdjustment>();
   types.Add<SmoothThirdPersonCamera>();
   types.Add<FreeCamera>();
+  types.Add("CustomComponent.FreeCamera", Engine::TypeOf<CustomComponent::FreeCamera>());
   types.Add<StrategyCamera>();
   types.Add<MouseFinger>();
   types.Add<DontDestroy>();
@@ -136,3 +132,52 @@ void AddSceneComponents(Engine::ComponentTypes& types) {
 }
 
 }  // namespace Kestrel::Components
+
+namespace Kestrel::CustomComponent {
+
+using Engine::Input;
+using Engine::Vector3;
+
+float FreeCamera::ClampAngle(float angle, float min, float max) {
+  if (angle <= -360) angle += 360;
+  if (angle >= 360) angle -= 360;
+  return std::clamp(angle, min, max);
+}
+
+/// Covers half the way, along its own axes.
+void FreeCamera::Glide(Vector3 way) { Object().Move(Object().Rotation() * way * 0.5f); }
+
+Vector3 FreeCamera::UnderPointer(float distance) const {
+  Engine::Vector2 screen = Engine::Drawing::Current().ScreenSize();
+  float scale = 2 * Object().GetOrAdd<Engine::Camera>().orthographicSize / screen.y;
+  Vector3 point = (Input::Current().PointerPosition() - screen / 2) * scale;
+  point.z = distance;
+  return Object().Position() + Object().Rotation() * point;
+}
+
+/// Takes the distance of the collider under the pointer, if there is one: they all lie in the plane of the world.
+void FreeCamera::Grab() {
+  Vector3 from = UnderPointer(0), forward = Object().Rotation() * Vector3{0, 0, 1};
+  float distance = -from.z / forward.z;
+  if (distance >= 0 && !Engine::Physics::Current().OverlapPoint((from + forward * distance).XY()).empty())
+    cameraHitDistance = distance;
+  grabbed_ = UnderPointer(cameraHitDistance);
+}
+
+void FreeCamera::OnUpdate() {
+  const auto& input = Input::Current();
+  if (input.IsDown(1)) {
+    turn_.x = ClampAngle(turn_.x + input.Axis("Mouse X") * rotateSpeed, -360, 360);
+    turn_.y = ClampAngle(turn_.y - input.Axis("Mouse Y") * rotateSpeed, -70, 70);
+    Object().SetRotation(start_ * Engine::Quaternion::Euler(turn_.y, turn_.x, 0));
+    Glide(Vector3{input.Axis("Horizontal"), 0, input.Axis("Vertical")} *
+          (input.IsKeyDown("left shift") ? fastMoveSpeed : normalMoveSpeed));
+  }
+  Glide({0, 0, input.Axis("Mouse ScrollWheel") * scaleSpeed});
+  if (input.WentDown(2))
+    Grab();
+  else if (input.IsDown(2))
+    Object().Move(grabbed_ - UnderPointer(cameraHitDistance));
+}
+
+}  // namespace Kestrel::CustomComponent

@@ -34,25 +34,23 @@ class SmoothThirdPersonCamera : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(SmoothThirdPersonCamera, (), (Target, CameraSpeed, CameraOffset))
 
-/// For looking around while developing: arrow keys and the middle mouse button move, the right one turns, the wheel
-/// zooms. Keys Q and E lead down and up, Left Shift makes it faster, and with a `glide` below 1 it follows softly.
+/// For looking around while developing: the right mouse button turns it, the middle one drags it, the wheel and the
+/// arrow keys move it where it looks, and keys Q and E lead down and up. The first look starts straight ahead.
 class FreeCamera : public Engine::Component {
  public:
-  float moveSpeed = 5;  // world units a second
-  float fastMoveFactor = 5;
-  float zoomSpeed = 0.1f;
-  float lookSpeed = 2;
-  float glide = 1;  // the fraction of the remaining way that it covers in a frame
+  float lookSpeedH = 2, lookSpeedV = 2;
+  float zoomSpeed = 2, dragSpeed = 6;
+  float normalMoveSpeed = 1, fastMoveFactor = 5;  // it always moves fast
+  int lookAroundMouseButtonIndex = 1, dragCameraMouseButtonIndex = 2;
 
-  void OnStart() override { start_ = Object().Rotation(); }
   void OnUpdate() override;
 
  private:
-  Engine::Vector3 grabbed_, left_;  // the point that the pointer holds; the remaining way
-  Engine::Quaternion start_;
-  Engine::Vector2 turn_;  // relative to `start_`, in degrees: sideways and down
+  float yaw_ = 0, pitch_ = 0;  // degrees
 };
-BOOST_DESCRIBE_STRUCT(FreeCamera, (), (moveSpeed, fastMoveFactor, zoomSpeed, lookSpeed, glide))
+BOOST_DESCRIBE_STRUCT(FreeCamera, (),
+                      (lookSpeedH, lookSpeedV, zoomSpeed, dragSpeed, normalMoveSpeed, fastMoveFactor,
+                       lookAroundMouseButtonIndex, dragCameraMouseButtonIndex))
 
 /// One finger moves the camera, two zoom and turn it; what lies under the fingers stays there.
 class StrategyCamera : public Engine::Component {
@@ -88,7 +86,7 @@ class DontDestroy : public Engine::Component {
 class FPSDisplay : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> text;
-  bool setTargetFPSTo60 = false;  // asks for 60 frames a second; the game is made for the rate in its settings
+  bool setTargetFPSTo60 = true;  // asks for 60 frames a second, whatever the game's settings say
 
   void OnStart() override;
   void OnUpdate() override;
@@ -100,6 +98,34 @@ class FPSDisplay : public Engine::Component {
 };
 BOOST_DESCRIBE_STRUCT(FPSDisplay, (), (text, setTargetFPSTo60))
 
+/// Templates name the camera below "CustomComponent.FreeCamera".
 void AddSceneComponents(Engine::ComponentTypes& types);
 
 }  // namespace Kestrel::Components
+
+namespace Kestrel::CustomComponent {
+
+/// Another camera for looking around, which glides. The arrow keys only move it while the right mouse button turns it;
+/// the middle one grabs what lies under the pointer.
+class FreeCamera : public Engine::Component {
+ public:
+  float rotateSpeed = 5, scaleSpeed = 10;
+  float normalMoveSpeed = 0.2f, fastMoveSpeed = 2;  // with Left Shift; world units a frame
+  float cameraHitDistance = 10;                     // how far away the grabbed point is, until one is hit
+
+  void OnStart() override { start_ = Object().Rotation(); }
+  void OnUpdate() override;
+  static float ClampAngle(float angle, float min, float max);
+
+ private:
+  void Glide(Engine::Vector3 way);
+  Engine::Vector3 UnderPointer(float distance) const;
+  void Grab();
+
+  Engine::Quaternion start_;
+  Engine::Vector2 turn_;  // relative to `start_`, in degrees: sideways and down
+  Engine::Vector3 grabbed_;
+};
+BOOST_DESCRIBE_STRUCT(FreeCamera, (), (rotateSpeed, scaleSpeed, normalMoveSpeed, fastMoveSpeed, cameraHitDistance))
+
+}  // namespace Kestrel::CustomComponent

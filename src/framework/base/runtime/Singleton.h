@@ -20,7 +20,12 @@ class Singleton {
     std::lock_guard guard(lock_);
     if (!instance_) {
       instance_.reset(new T);
-      instance_->OnSingletonInit();
+      try {
+        instance_->OnSingletonInit();
+      } catch (...) {
+        instance_.reset();  // the next call tries again
+        throw;
+      }
     }
     return *instance_;
   }

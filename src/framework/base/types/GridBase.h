@@ -14,22 +14,30 @@ class GridBase {
   static constexpr int MIN_ROW_OR_COLUMN_SIZE = 2;
 
   explicit GridBase(int columns = 2, int rows = 2, std::span<const T> values = {}) {
+    Check(columns, "columns");
+    Check(rows, "rows");
     Resize(columns, rows);
     Populate(values);
   }
   /// Column by column: one list for each x, all of the same length.
-  explicit GridBase(const std::vector<std::vector<T>>& columns) { Populate(columns, true); }
-  /// Values keep their index in the row-by-row order, not their coordinates.
+  explicit GridBase(const std::vector<std::vector<T>>& columns) { Populate(columns); }
+  /// Values keep their index in the row-by-row order, not their coordinates. Any size will do.
   void Resize(int columns, int rows) {
-    if (columns < MIN_ROW_OR_COLUMN_SIZE) throw Engine::ArgumentOutOfRangeError("columns");
-    if (rows < MIN_ROW_OR_COLUMN_SIZE) throw Engine::ArgumentOutOfRangeError("rows");
+    values_.resize(static_cast<size_t>(columns) * rows);
     columns_ = columns;
     rows_ = rows;
-    values_.resize(static_cast<size_t>(columns) * rows);
   }
 
   int Columns() const { return columns_; }
   int Rows() const { return rows_; }
+  void SetColumns(int value) {
+    Check(value, "value");
+    Resize(value, rows_);
+  }
+  void SetRows(int value) {
+    Check(value, "value");
+    Resize(columns_, value);
+  }
   std::span<const T> Values() const { return values_; }
   int GetIndex(int x, int y) const { return x + y * columns_; }
   bool IsInvalid(int x, int y) const { return x < 0 || y < 0 || x >= columns_ || y >= rows_; }
@@ -53,18 +61,20 @@ class GridBase {
     if (values.size() > values_.size()) throw Engine::ArgumentOutOfRangeError("values");
     std::copy(values.begin(), values.end(), values_.begin());
   }
-  /// By coordinates: a list for each column. Values beyond the grid throw, unless `forceResize` makes it fit.
-  void Populate(const std::vector<std::vector<T>>& columns, bool forceResize) {
+  /// The same with a list for each column, all of the same length; `forceResize` makes the grid fit.
+  void Populate(const std::vector<std::vector<T>>& columns, bool forceResize = true) {
     size_t rows = columns.empty() ? 0 : columns.front().size();
     if (forceResize) Resize(static_cast<int>(columns.size()), static_cast<int>(rows));
-    if (std::ssize(columns) > columns_) throw Engine::ArgumentOutOfRangeError("values");
-    for (int x = 0; x < std::ssize(columns); ++x) {
-      if (std::ssize(columns[x]) > rows_) throw Engine::ArgumentOutOfRangeError("values");
-      for (int y = 0; y < std::ssize(columns[x]); ++y) SetValue(x, y, columns[x][y]);
-    }
+    std::vector<T> values;
+    for (size_t y = 0; y < rows; ++y)
+      for (const auto& column : columns) values.push_back(column.at(y));
+    Populate(values);
   }
 
  private:
+  static void Check(int size, const char* parameter) {
+    if (size < MIN_ROW_OR_COLUMN_SIZE) throw Engine::ArgumentOutOfRangeError(parameter);
+  }
   int columns_ = 0, rows_ = 0;
   std::vector<T> values_;
 };

@@ -40,6 +40,16 @@ class LazyDictionary {
   std::unordered_map<Key, Container> values_;
 };
 
+/// For plain values.
+template <class Key, class Value>
+class LazyValueDictionary : public LazyDictionary<Key, Value> {
+ public:
+  void Add(const Key& key, std::function<Value()> constructor) {
+    if (!constructor) throw Engine::ArgumentError(Engine::Format("Constructor of {0} is null.", key));
+    LazyDictionary<Key, Value>::Add(key, std::move(constructor));
+  }
+};
+
 /// Pictures by name.
 using LazyTexture2DCache = LazyDictionary<std::string, std::shared_ptr<Engine::Texture>>;
 

@@ -60,7 +60,7 @@ Bytes FromBase64(std::string_view text) {
   size_t padding = text.ends_with("==") ? 2 : text.ends_with("=") ? 1 : 0;
   constexpr std::string_view digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
   if (text.size() % 4 != 0 || text.substr(0, text.size() - padding).find_first_not_of(digits) != text.npos)
-    throw CryptographicError("The text is not Base64.");
+    throw Engine::ArgumentError("The text is not Base64.");
   Bytes bytes(text.size() / 4 * 3);
   EVP_DecodeBlock(bytes.data(), AsBytes(text).data(), static_cast<int>(text.size()));
   bytes.resize(bytes.size() - padding);
@@ -122,8 +122,10 @@ std::string AES::Encrypt(std::string_view input, std::string_view key, std::stri
   return Brook::IsNullOrEmptyOrWhiteSpace(input) ? std::string(input) : ToBase64(RunAes(AsBytes(input), key, iv, true));
 }
 std::string AES::Decrypt(std::string_view message, std::string_view key, std::string_view iv) {
-  return Brook::IsNullOrEmptyOrWhiteSpace(message) ? std::string(message)
-                                                   : AsText(RunAes(FromBase64(message), key, iv, false));
+  if (Brook::IsNullOrEmptyOrWhiteSpace(message)) return std::string(message);
+  std::string text = AsText(RunAes(FromBase64(message), key, iv, false));
+  constexpr std::string_view mark = "\xEF\xBB\xBF";  // with which some programs begin UTF-8
+  return text.starts_with(mark) ? text.substr(mark.size()) : text;
 }
 
 }  // namespace Kestrel::Utils::Security

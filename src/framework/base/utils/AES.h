@@ -17,7 +17,7 @@ struct CryptographicError : Engine::Error {
 using Bytes = std::vector<uint8_t>;
 
 std::string ToBase64(std::span<const uint8_t> bytes);
-/// Throws `CryptographicError` when the text is not Base64.
+/// Throws `ArgumentError` when the text is not Base64.
 Bytes FromBase64(std::string_view text);
 
 /// Encrypts bytes, or texts into Base64. Passwords and keys are always the caller's: nothing here keeps or logs one.

@@ -1,5 +1,7 @@
 #include "framework/base/utils/BinaryFormat.h"
 
+#include <fmt/format.h>
+
 #include <cstring>
 
 namespace Kestrel::Core::Utils::BinaryFormat {
@@ -119,7 +121,8 @@ class Reader {
       return list;
     }
     if (mark != Class) Fail();
-    TakeText();
+    std::string_view name = TakeText();
+    if (depth == 0) className = name;
     std::vector<std::string_view> names;
     for (auto count = Take<int32_t>(); count > 0; --count) names.push_back(TakeText());
     TakeBytes(names.size() + sizeof(LibraryId));
@@ -127,6 +130,8 @@ class Reader {
     for (std::string_view name : names) members[name] = TakeValue(depth + 1);
     return members;
   }
+
+  std::string_view className;  // of the record itself
 
  private:
   std::span<const uint8_t> rest_;
@@ -146,14 +151,17 @@ std::vector<uint8_t> Write(const json::value& record, std::string_view className
   return std::move(writer.bytes);
 }
 
-json::value Read(std::span<const uint8_t> bytes) {
+json::value Read(std::span<const uint8_t> bytes, std::string_view className) {
   Reader reader(bytes);
   if (reader.Take<uint8_t>() != Header) Reader::Fail();
   reader.TakeBytes(4 * sizeof(int32_t));
   if (reader.Take<uint8_t>() != Library) Reader::Fail();
   reader.Take<int32_t>();
   reader.TakeText();
-  return reader.TakeValue();
+  json::value record = reader.TakeValue();
+  if (record.is_object() && reader.className != className)
+    throw Engine::InvalidOperationError(fmt::format("The record is a {}, not a {}.", reader.className, className));
+  return record;
 }
 
 }  // namespace Kestrel::Core::Utils::BinaryFormat

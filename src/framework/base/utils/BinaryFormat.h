@@ -8,7 +8,8 @@
 namespace Kestrel::Core::Utils::BinaryFormat {
 
 std::vector<uint8_t> Write(const boost::json::value& record, std::string_view className);
-/// Throws `Engine::Json::FormatError` for anything that `Write` does not write.
-boost::json::value Read(std::span<const uint8_t> bytes);
+/// Throws `Engine::Json::FormatError` for anything that `Write` does not write, and `InvalidOperationError` for a
+/// record of another class.
+boost::json::value Read(std::span<const uint8_t> bytes, std::string_view className);
 
 }  // namespace Kestrel::Core::Utils::BinaryFormat

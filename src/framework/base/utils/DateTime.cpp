@@ -80,6 +80,7 @@ int DateTime::DayOfYear() const { return static_cast<int>((ticks_ - DateTime(Yea
 
 DateTime DateTime::AddMonths(int months) const {
   using namespace std::chrono;
+  if (months < -120'000 || months > 120'000) throw Engine::ArgumentOutOfRangeError("months");
   year_month_day date = Ymd();
   year_month target = date.year() / date.month() + std::chrono::months(months);
   unsigned last = static_cast<unsigned>((target / std::chrono::last).day());
@@ -100,7 +101,8 @@ DateTime DateTime::ToLocalTime() const {
 }
 
 double DateTime::ToUnixTime(bool toMillisecond) const {
-  return TimeSpan{ToUniversalTime().ticks_ - EpochTicks}.TotalSeconds() * (toMillisecond ? 1000 : 1);
+  auto ticks = static_cast<double>(ToUniversalTime().ticks_ - EpochTicks);
+  return ticks / (toMillisecond ? PerSecond / 1000 : PerSecond);
 }
 
 std::string DateTime::ToISO8601String() const {
@@ -131,6 +133,7 @@ bool DateTime::TryParse(std::string_view text, DateTime& result) {
       fraction = TakeNumber(text, 1, 7);
       if (fraction < 0) return false;
       for (digits -= text.size(); digits < 7; ++digits) fraction *= 10;
+      text.remove_prefix(std::min(text.find_first_not_of("0123456789"), text.size()));  // too small to count
     }
   }
   auto kind = DateTimeKind::Unspecified;
@@ -140,7 +143,7 @@ bool DateTime::TryParse(std::string_view text, DateTime& result) {
   } else if (text.starts_with('+') || text.starts_with('-')) {
     int sign = text[0] == '-' ? -1 : 1;
     text.remove_prefix(1);
-    int hours = TakeNumber(text, 2, 2), minutes = Take(text, ':') ? TakeNumber(text, 2, 2) : -1;
+    int hours = TakeNumber(text, 2, 2), minutes = Take(text, ':') || !text.empty() ? TakeNumber(text, 2, 2) : 0;
     if (hours < 0 || minutes < 0) return false;
     offset = sign * (hours * 60 + minutes);
     kind = DateTimeKind::Local;

@@ -2,13 +2,13 @@
 #include "engine/core/SceneObject.h"
 #include "engine/draw/Camera.h"
 
-/// Marks and messages for debugging. Plain messages go to `Engine::Log`.
+/// Marks and messages for debugging.
 namespace Kestrel::Core::Utils::Debugger {
 
-// With the path of the object that it is about.
-void Log(std::string_view message, const Engine::SceneObject* context);
-void LogWarning(std::string_view message, const Engine::SceneObject* context);
-void LogError(std::string_view message, const Engine::SceneObject* context);
+// With the path of the object that it is about, if any.
+void Log(std::string_view message, const Engine::SceneObject* context = nullptr);
+void LogWarning(std::string_view message, const Engine::SceneObject* context = nullptr);
+void LogError(std::string_view message, const Engine::SceneObject* context = nullptr);
 
 /// Stops the program in its debugger; does nothing without one.
 void Break();

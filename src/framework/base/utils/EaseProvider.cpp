@@ -29,6 +29,9 @@ constexpr Curve Families[] = {
     [](float t) { return 1 - std::cos(t * Pi / 2); },                           // Sine
 };
 
+/// What is left until 1. Sums of small steps miss it by a hair, where the exponential curves would stop short.
+float Left(float t) { return std::abs(1 - t) < 1e-6f ? 0 : 1 - t; }
+
 }  // namespace
 
 EaseFunc EaseProvider::Get(Ease type) {
@@ -39,9 +42,9 @@ EaseFunc EaseProvider::Get(Ease type) {
     case 0:
       return in;
     case 1:
-      return [in](float t) { return 1 - in(1 - t); };
+      return [in](float t) { return 1 - in(Left(t)); };
     default:
-      return [in](float t) { return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2; };
+      return [in](float t) { return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 * Left(t)) / 2; };
   }
 }
 

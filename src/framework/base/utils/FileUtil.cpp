@@ -29,6 +29,8 @@ Engine::Task<bool> OnWorker(bool (*write)(const std::string&, std::span<const ui
 
 bool FileUtil::WriteFile(const std::string& path, std::span<const uint8_t> content) {
   try {
+    if (!std::filesystem::exists(std::filesystem::absolute(path).parent_path()))
+      throw Engine::Error("There is no folder for " + path + ".");
     Engine::WriteFile(path, content);
     return true;
   } catch (const std::exception& error) {
@@ -40,6 +42,7 @@ bool FileUtil::WriteFile(const std::string& path, std::span<const uint8_t> conte
 bool FileUtil::WriteFileWithMD5(const std::string& path, std::span<const uint8_t> content) {
   if (!WriteFile(path, content)) return false;
   auto written = Engine::ReadFile(path);
+  if (!written) Engine::Log::Error("{} cannot be read back.", path);
   return written && SecurityUtil::MD5(*written) == SecurityUtil::MD5(content);
 }
 
@@ -70,12 +73,16 @@ std::string CreateDirIfNotExists(const std::string& folder) {
   std::filesystem::create_directories(folder);
   return folder;
 }
-void DeleteDirIfExists(const std::string& folder) { std::filesystem::remove_all(folder); }
+void DeleteDirIfExists(const std::string& folder) {
+  if (std::filesystem::is_directory(folder)) std::filesystem::remove_all(folder);
+}
 void EmptyDirIfExists(const std::string& folder) {
-  std::filesystem::remove_all(folder);
+  DeleteDirIfExists(folder);
   std::filesystem::create_directories(folder);
 }
-bool DeleteFileIfExists(const std::string& path) { return std::filesystem::remove(path); }
+bool DeleteFileIfExists(const std::string& path) {
+  return !std::filesystem::is_directory(path) && std::filesystem::remove(path);
+}
 
 }  // namespace Extensions
 }  // namespace Kestrel::Core

@@ -5,8 +5,8 @@
 
 namespace Kestrel::Core::Utils {
 
-/// Writes whole files and returns true on success. After an error, which is logged, the old file is still there. The
-/// forms with MD5 read the file back and compare.
+/// Writes whole files into folders that exist, and returns true on success. After an error, which is logged, the old
+/// file is still there. The forms with MD5 read the file back and compare.
 struct FileUtil {
   static bool WriteFile(const std::string& path, std::span<const uint8_t> content);
   static bool WriteFile(const std::string& path, std::string_view content);

@@ -65,7 +65,10 @@ float SignedVectorAngle(Vector3 reference, Vector3 other, Vector3 normal) {
   return Dot(Cross(normal, reference), other) < 0 ? -degrees : degrees;
 }
 
-Plane PlaneFrom3Points(Vector3 a, Vector3 b, Vector3 c) { return {Cross(b - a, c - a).Normalized(), (a + b + c) / 3}; }
+Plane PlaneFrom3Points(Vector3 a, Vector3 b, Vector3 c) {
+  Vector3 normal = Cross(b - a, c - a).Normalized();
+  return {normal, normal == Vector3() ? normal : (a + b + c) / 3};
+}
 
 bool IsPointInRectangle(Vector3 point, const std::array<Vector3, 4>& corners) {
   auto& [a, b, c, d] = corners;

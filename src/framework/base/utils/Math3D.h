@@ -35,7 +35,7 @@ Vector3 ProjectPointOnPlane(const Plane& plane, Vector3 point);
 
 /// Degrees from one vector to the other, negative when the turn about `normal` is clockwise.
 float SignedVectorAngle(Vector3 reference, Vector3 other, Vector3 normal);
-/// Its point is the middle of the triangle.
+/// Its point is the middle of the triangle; for points on one line, normal and point are zero.
 Plane PlaneFrom3Points(Vector3 a, Vector3 b, Vector3 c);
 
 /// The corners follow one another around the rectangle; points on its border are inside.

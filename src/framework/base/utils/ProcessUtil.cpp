@@ -59,7 +59,7 @@ void GameUtil::CopyDirectory(const std::string& from, const std::string& to, boo
     std::string target = (fs::path(to) / entry.path().filename()).string();
     if (entry.is_directory()) {
       if (recursive) CopyDirectory(entry.path().string(), target, true, overwrite, ignoreMeta);
-    } else if (!ignoreMeta || entry.path().extension() != ".meta") {
+    } else if (!ignoreMeta || !target.ends_with(".meta")) {
       fs::copy_file(entry.path(), target, overwrite ? fs::copy_options::overwrite_existing : fs::copy_options::none);
     }
   }

@@ -23,6 +23,7 @@ std::optional<Angles> LaunchAngle(float speed, float distance, float rise, float
 static float Ground(Engine::Vector3 from, Engine::Vector3 to) { return std::hypot(to.x - from.x, to.z - from.z); }
 
 Launch SetTargetWithAngle(Engine::Vector3 start, Engine::Vector3 target, float angle, float gravity) {
+  angle *= Engine::DegToRad;
   float height = start.y - target.y, speed = LaunchSpeed(Ground(start, target), height, gravity, angle);
   return {speed, angle, TimeOfFlight(speed, angle, height, gravity), std::isfinite(speed)};
 }

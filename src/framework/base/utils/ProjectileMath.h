@@ -4,7 +4,7 @@
 
 #include "engine/base/Vector.h"
 
-/// Ballistic flight. Angles are radians above the horizon, distances are taken along the ground.
+/// Ballistic flight. Angles are radians above the horizon unless noted otherwise, distances are taken along the ground.
 namespace Kestrel::Tools::ProjectileMath {
 
 /// NaN when no speed reaches the target at this angle. `height` is how far the start lies above the target.
@@ -21,8 +21,8 @@ struct Launch {
   float speed, angle, timeOfFlight;
   bool valid;  // whether it hits
 };
-/// From one point to another at a fixed angle, or with a fixed speed: then by the low or the high arc, or
-/// at `defaultAngle` when the target is out of reach.
+/// From one point to another at a fixed angle, here in degrees, or with a fixed speed: then by the low or the high arc,
+/// or at `defaultAngle` when the target is out of reach.
 Launch SetTargetWithAngle(Engine::Vector3 start, Engine::Vector3 target, float angle, float gravity);
 Launch SetTargetWithSpeed(Engine::Vector3 start, Engine::Vector3 target, float speed, bool useLowAngle, float gravity,
                           float defaultAngle);

@@ -44,17 +44,18 @@ inline void CheckSize(int size, size_t available) {
 template <class T>
 std::vector<T> SampleSize(std::vector<T>& list, int size, Random& random = Random::Shared()) {
   if (list.empty()) return {};
+  auto count = static_cast<int32_t>(list.size());
+  for (int i = 0; i < std::min(size, count); ++i) std::swap(list[i], list[random.Range(i, count)]);
   CheckSize(size, list.size());
-  for (int i = 0; i < size; ++i) std::swap(list[i], list[random.Range(i, static_cast<int32_t>(list.size()))]);
   return {list.begin(), list.begin() + size};
 }
 
 /// The data of `size` different candidates, those drawn first in front. The list is left in the order of the draw.
 template <class T>
 std::vector<T> SampleWeightSize(std::vector<WeightedObject<T>>& list, int size, Random& random = Random::Shared()) {
-  CheckSize(size, list.size());
   for (auto& candidate : list) candidate.CalcW(random);
   std::ranges::sort(list, std::greater<>(), &WeightedObject<T>::GetW);
+  CheckSize(size, list.size());
   std::vector<T> drawn;
   for (int i = 0; i < size; ++i) drawn.push_back(list[i].Data);
   return drawn;

@@ -21,7 +21,10 @@ DateTime DeviceNow() { return DateTime::FromUnixTime(Engine::GetClock().unixTime
 
 }  // namespace
 
-double TimeUtil::CurrentUnixTime() { return ServerClock::Current().start + Engine::GetClock().realtimeSinceStartup(); }
+double TimeUtil::CurrentUnixTime() {
+  double time = ServerClock::Current().start + Engine::GetClock().realtimeSinceStartup();
+  return std::round(time * 1000) / 1000;  // as exact as a date
+}
 
 int64_t TimeUtil::CurrentUnixSeconds() { return Engine::Saturate<int64_t>(CurrentUnixTime()); }
 

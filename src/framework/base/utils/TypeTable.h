@@ -9,8 +9,8 @@
 
 namespace Kestrel::Core::Utils {
 
-/// The classes of one kind that tables or stored files name, such as guide steps or archive models: one explicit list
-/// that maps each name to a function that creates an object.
+/// The classes of one kind that tables or stored files can name: one explicit list that maps each name to a function
+/// that creates an object.
 ///
 ///   static const auto Conditions = TypeTable<Condition>().Add<LevelCondition>().Add<ItemCondition>("HasItem");
 template <class Base, class... Args>

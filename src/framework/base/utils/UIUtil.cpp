@@ -101,24 +101,27 @@ std::string Ellipsis(std::string_view input, float maxWidth, const Engine::Font&
   return std::string(input);
 }
 
-void SetPreferredWidth(Engine::Text& text) {
+Engine::Text& SetPreferredWidth(Engine::Text& text) {
   RectTransform& rect = text.Rectangle();
   rect.SetSizeDelta({text.PreferredWidth(), rect.SizeDelta().y});
+  return text;
 }
 
-void SetPreferredHeight(Engine::Text& text) {
+Engine::Text& SetPreferredHeight(Engine::Text& text) {
   RectTransform& rect = text.Rectangle();
   rect.SetSizeDelta({rect.SizeDelta().x, text.PreferredHeight()});
+  return text;
 }
 
-void SetPreferredBoth(Engine::Text& text) {
+Engine::Text& SetPreferredBoth(Engine::Text& text) {
   text.Rectangle().SetSizeDelta({text.PreferredWidth(), text.PreferredHeight()});
+  return text;
 }
 
 float GetParticleSystemDuration(const Engine::SceneObject* object) {
   if (!object) return 0;
   auto* own = object->Get<Engine::ParticleSystem>();
-  float longest = own ? own->duration : 0;
+  float longest = own ? own->duration + (own->loop ? 0 : own->startDelay) : 0;
   for (auto* particles : object->GetAllBelow<Engine::ParticleSystem>())
     if (!particles->loop) longest = std::max(longest, particles->duration + particles->startDelay);
   return longest;
@@ -132,8 +135,9 @@ Engine::Pixels CaptureCamera(const Engine::Camera& camera, Rect area) {
   for (int y = 0; y < part.height; ++y) {
     for (int x = 0; x < part.width; ++x) {
       int fromX = static_cast<int>(area.x) + x, fromY = screen.height - static_cast<int>(area.Top()) + y;
-      if (fromX >= 0 && fromX < screen.width && fromY >= 0 && fromY < screen.height)
-        std::copy_n(screen.At(fromX, fromY), 4, part.At(x, y));
+      if (fromX < 0 || fromX >= screen.width || fromY < 0 || fromY >= screen.height) continue;
+      const uint8_t* from = screen.At(fromX, fromY);
+      for (int i = 0; i < 3; ++i) part.At(x, y)[i] = static_cast<uint8_t>(from[i] * from[3] / 255);
     }
   }
   return part;

@@ -43,15 +43,15 @@ std::optional<CharQuad> GetCharQuadInWorldSpace(Engine::Text& text, size_t charI
 std::string Ellipsis(std::string_view input, float maxWidth, const Engine::Font& font, float size, int count = 3,
                      char ellipsis = '.');
 
-/// Gives the text's rectangle the size that the text would like.
-void SetPreferredWidth(Engine::Text& text);
-void SetPreferredHeight(Engine::Text& text);
-void SetPreferredBoth(Engine::Text& text);
+/// Gives the text's rectangle the size that the text would like; returns the text.
+Engine::Text& SetPreferredWidth(Engine::Text& text);
+Engine::Text& SetPreferredHeight(Engine::Text& text);
+Engine::Text& SetPreferredBoth(Engine::Text& text);
 
 /// How many seconds the particles of an object and all below play. Loops only count on the object itself.
 float GetParticleSystemDuration(const Engine::SceneObject* object);
 
-/// Part of what a camera sees now, in pixels of the screen.
+/// Part of what a camera sees now, in pixels of the screen; nothing of the picture is transparent.
 Engine::Pixels CaptureCamera(const Engine::Camera& camera, Engine::Rect area);
 
 }  // namespace Kestrel::Core::Utils::UIUtil

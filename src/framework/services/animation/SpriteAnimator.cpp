@@ -66,9 +66,9 @@ bool FrameAnimator::Play(std::string_view clipName, bool isLoop) {
 }
 
 void FrameAnimator::Play(const Clip& clip, bool isLoop) {
-  if (clip_.name == clip.name && !clip_.frames.empty()) return;
+  if (std::tie(clip_.name, clip_.frameRate, clip_.frames) == std::tie(clip.name, clip.frameRate, clip.frames)) return;
   clip_ = clip;
-  loop_ = isLoop;
+  clip_.loop = isLoop;
   time_ = 0;
   playing_ = !clip_.frames.empty();
   if (playing_) Show(0);
@@ -87,7 +87,7 @@ void FrameAnimator::Tick(float deltaTime) {
   if (time_ < 1) return;
   time_ -= 1;
   if (frame_ + 1 < clip_.frames.size()) return Show(frame_ + 1);
-  if (loop_) return Show(0);
+  if (clip_.loop) return Show(0);
   playing_ = false;
   OnClipComplete();
 }

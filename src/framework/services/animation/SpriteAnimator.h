@@ -44,14 +44,16 @@ namespace Game::SpriteAnimation {
 struct Frame {
   int index = 0;
   std::string triggerName;
+  bool operator==(const Frame&) const = default;
 };
 struct Clip {
   std::string name;
   float frameRate = 8;  // frames a second
   std::vector<Frame> frames;
+  bool loop = false;  // set by whoever plays it
 };
 BOOST_DESCRIBE_STRUCT(Frame, (), (index, triggerName))
-BOOST_DESCRIBE_STRUCT(Clip, (), (name, frameRate, frames))
+BOOST_DESCRIBE_STRUCT(Clip, (), (name, frameRate, frames, loop))
 
 /// Steps through the frames of named clips; showing them is up to its owner.
 class FrameAnimator {
@@ -83,7 +85,7 @@ class FrameAnimator {
   Clip clip_;
   size_t frame_ = 0;
   float time_ = 0;  // in frames
-  bool playing_ = false, loop_ = false;
+  bool playing_ = false;
 };
 
 /// Plays named clips, made of the sprites of one list. The first clip starts by itself. Derived classes show the
@@ -101,7 +103,7 @@ class AbstractSpriteAnimator : public Engine::Component {
   void Pause() { animator_.Pause(); }
   void Resume() { animator_.Resume(); }
   bool IsPlaying() const { return animator_.IsPlaying(); }
-  const std::string& CurrentClip() const { return animator_.CurrentClip().name; }
+  const Clip& CurrentClip() const { return animator_.CurrentClip(); }
   void SetSprites(Kestrel::Core::Components::Animation::SpriteList newSprites) { sprites = std::move(newSprites); }
   void SetClips(std::vector<Clip> newClips) { clips = std::move(newClips); }
 

@@ -19,11 +19,11 @@ Engine::Preferences& Stored() { return Engine::Preferences::Current(); }
 }  // namespace
 
 void AudioManager::OnSingletonInit() {
-  musicOn_ = Stored().GetInt(BGMMuteKey, 1) != 0;
-  soundOn_ = Stored().GetInt(SFXMuteKey, 1) != 0;
-  musicVolume_ = std::clamp(useMusicVolOnStart ? musicVolOnStart : Stored().GetFloat(BGMVolKey, 1), 0.0f, 1.0f);
-  soundVolume_ = std::clamp(useSfxVolOnStart ? sfxVolOnStart : Stored().GetFloat(SFXVolKey, 1), 0.0f, 1.0f);
-  music_ = MakeMusicChannel();
+  musicOn_ = LoadBGMMuteStatus();
+  soundOn_ = LoadSFXMuteStatus();
+  musicVolume_ = std::clamp(useMusicVolOnStart ? musicVolOnStart : LoadBGMVolume(), 0.0f, 1.0f);
+  soundVolume_ = std::clamp(useSfxVolOnStart ? sfxVolOnStart : LoadSFXVolume(), 0.0f, 1.0f);
+  music_ = ConfigureMusicAudioSource(Object().GetOrAdd<Engine::AudioSource>());
 }
 
 void AudioManager::OnDestroy() { SaveAllPreferences(); }
@@ -35,12 +35,10 @@ void AudioManager::OnUpdate() {
 
 // --- Music
 
-Engine::AudioSource& AudioManager::MakeMusicChannel() {
-  auto& source = Object().Add<Engine::AudioSource>();
+Engine::AudioSource& AudioManager::ConfigureMusicAudioSource(Engine::AudioSource& source) const {
   source.loop = true;
   source.volume = musicVolume_;
   source.mute = !musicOn_;
-  source.priority = 0;
   return source;
 }
 
@@ -55,13 +53,16 @@ void AudioManager::Forget(const ClipRef& over) {
   }
 }
 
-void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
-  bool isPaused = music_->IsPaused();  // music that starts during a fanfare stays paused
-  music_->clip = clip;
-  music_->pitch = std::clamp(pitch, -3.0f, 3.0f);
-  music_->Play();
-  if (isPaused) music_->Pause();
-  music_->SetTime(position);
+void AudioManager::PlayMusicFromSource(Engine::AudioSource& source, ClipRef clip, double playbackPos, float pitch) {
+  source.clip = std::move(clip);
+  source.pitch = std::clamp(pitch, -3.0f, 3.0f);
+  source.Play();
+  source.SetTime(playbackPos);
+}
+
+void AudioManager::PlayBackgroundMusic(ClipRef clip, double playbackPos, float pitch) {
+  PlayMusicFromSource(*music_, clip, playbackPos, pitch);
+  music_->volume = musicVolume_;  // a fade may have lowered it
   Forget(std::exchange(currentClip_, std::move(clip)));
   Forget(std::exchange(nextClip_, nullptr));
   if (crossFade_) {
@@ -73,10 +74,11 @@ void AudioManager::StartMusic(ClipRef clip, double position, float pitch) {
 
 void AudioManager::PlayBGM(ClipRef clip, MusicTransition transition, float transitionDuration,
                            std::optional<float> volume, float pitch, double playbackPos) {
-  ++musicRequests_;  // requests that are still loading are out of date now
-  if (!clip || clip == currentClip_) return;
+  if (!clip) return;
+  latestMusic_ = musicRequests_;  // requests that are still loading are out of date now
+  if (clip == currentClip_) return;
   if (transition == MusicTransition::Swift || transitionDuration <= 0 || !currentClip_) {
-    StartMusic(std::move(clip), playbackPos, pitch);
+    PlayBackgroundMusic(std::move(clip), playbackPos, pitch);
     SetBGMVolume(volume.value_or(musicVolume_));
     return;
   }
@@ -86,11 +88,10 @@ void AudioManager::PlayBGM(ClipRef clip, MusicTransition transition, float trans
   fadingIn_ = false;
   nextClip_ = std::move(clip);
   if (transition != MusicTransition::CrossFade) return;
-  crossFade_ = MakeMusicChannel();
+  crossFade_ = ConfigureMusicAudioSource(Object().Add<Engine::AudioSource>());
   crossFade_->volume = 0;
-  crossFade_->clip = nextClip_;
-  crossFade_->pitch = std::clamp(pitch, -3.0f, 3.0f);
-  crossFade_->Play();
+  crossFade_->priority = 0;
+  PlayMusicFromSource(*crossFade_, nextClip_, 0, pitch);
 }
 
 void AudioManager::StepTransition() {
@@ -105,31 +106,35 @@ void AudioManager::StepTransition() {
   }
   if (fadingIn_ ? share < 1 : share > 0) return;
   if (crossFade_) {
-    StartMusic(nextClip_, crossFade_->Time(), crossFade_->pitch);
+    PlayBackgroundMusic(nextClip_, crossFade_->Time(), crossFade_->pitch);
     SetBGMVolume(transitionVolume_);
   } else if (fadingIn_) {
+    music_->pitch = 1;
     Forget(std::exchange(currentClip_, std::exchange(nextClip_, nullptr)));
     SetBGMVolume(transitionVolume_);
   } else {  // silent: the new clip begins and comes up
     fadingIn_ = true;
     transitionTime_ = 0;
-    music_->clip = nextClip_;
-    music_->pitch = 1;
-    music_->Play();
+    PlayMusicFromSource(*music_, nextClip_, 0, music_->pitch);
   }
 }
 
-Engine::Task<> AudioManager::PlayBGM(std::string clipPath, AudioLoadType loadType, MusicTransition transition,
-                                     float transitionDuration, std::optional<float> volume, float pitch,
-                                     double playbackPos) {
+Engine::Task<> AudioManager::PlayBGM(std::string clipPath, MusicTransition transition, float transitionDuration,
+                                     std::optional<float> volume, float pitch, double playbackPos,
+                                     AudioLoadType loadType) {
   uint64_t request = ++musicRequests_;
   ClipRef clip = co_await LoadClip(loadType, clipPath, false);
   AddToPlaylist({std::move(clipPath), clip, loadType, true});
-  if (request == musicRequests_) PlayBGM(clip, transition, transitionDuration, volume, pitch, playbackPos);
+  if (clip && request > latestMusic_) {
+    PlayBGM(clip, transition, transitionDuration, volume, pitch, playbackPos);
+    latestMusic_ = request;
+  }
   Forget(clip);  // unless it is played now
 }
 
-void AudioManager::StopBGM() { music_->Stop(); }
+void AudioManager::StopBGM() {
+  if (music_->IsPlaying()) music_->Stop();
+}
 void AudioManager::PauseBGM() {
   if (music_->IsPlaying()) music_->Pause();
 }
@@ -156,7 +161,7 @@ int AudioManager::IndexOfSoundFxPool(std::string_view clipName, bool singleton) 
   return found == effects_.end() ? -1 : static_cast<int>(found - effects_.begin());
 }
 
-SoundEffect* AudioManager::StartEffect(const ClipRef& clip, bool loop, float duration, SoundOptions options) {
+Engine::SceneObject& AudioManager::CreateSoundFx(const ClipRef& clip, Engine::Vector3 worldPos) {
   Engine::Ref<SoundEffect> effect;
   while (!idle_.empty() && !effect) {
     effect = idle_.back();
@@ -167,20 +172,25 @@ SoundEffect* AudioManager::StartEffect(const ClipRef& clip, bool loop, float dur
     effect = object.Add<SoundEffect>();
     effect->Source = object.Add<Engine::AudioSource>();
   }
-  effect->Object().SetPosition(options.worldPos);
+  effect->Object().SetPosition(worldPos);
+  effect->Source->clip = clip;
+  effect->Source->mute = !soundOn_;
+  return effect->Object();
+}
+
+SoundEffect* AudioManager::StartEffect(const ClipRef& clip, bool loop, float duration, SoundOptions options) {
+  auto* effect = CreateSoundFx(clip, options.worldPos).Get<SoundEffect>();
   effect->Duration = effect->Time = duration;
   effect->OriginalVolume = options.volume;
   effect->Singleton = options.singleton;
   effect->Callback = std::move(options.callback);
   Engine::AudioSource& source = *effect->Source;
-  source.clip = clip;
   source.loop = loop;
   source.volume = soundVolume_ * options.volume;
   source.pitch = options.pitch;
-  source.mute = !soundOn_;
   source.Play();
-  effects_.push_back(effect);
-  return effect.Get();
+  effects_.emplace_back(effect);
+  return effect;
 }
 
 Engine::AudioSource* AudioManager::PlayFor(float duration, const ClipRef& clip, bool loop, SoundOptions options) {
@@ -303,6 +313,10 @@ void AudioManager::SaveSFXPreferences() {
   Stored().SetFloat(SFXVolKey, soundVolume_);
   Stored().Save();
 }
+float AudioManager::LoadBGMVolume() const { return Stored().GetFloat(BGMVolKey, musicVolume_); }
+bool AudioManager::LoadBGMMuteStatus() const { return Stored().GetInt(BGMMuteKey, musicOn_) != 0; }
+float AudioManager::LoadSFXVolume() const { return Stored().GetFloat(SFXVolKey, soundVolume_); }
+bool AudioManager::LoadSFXMuteStatus() const { return Stored().GetInt(SFXMuteKey, soundOn_) != 0; }
 void AudioManager::SaveAllPreferences() {
   SaveSFXPreferences();
   SaveBGMPreferences();
@@ -343,7 +357,7 @@ ClipRef AudioManager::GetClipFromPlaylist(std::string_view clipName) const {
   return nullptr;
 }
 
-static void Unload(const PlayListItem& item) {
+void AudioManager::Unload(const PlayListItem& item) {
   if (item.loadType != AudioLoadType::Url && Manager::ResManager::IsLoaded(item.keyOrPath))
     Manager::ResManager::Unload(item.keyOrPath);
 }
@@ -353,13 +367,13 @@ void AudioManager::RemoveFromPlaylist(const ClipRef& clip) {
   if (item == playlist_.end()) return;
   Unload(*item);
   playlist_.erase(item);
+  std::ranges::sort(playlist_, {}, [](const PlayListItem& rest) -> const std::string& { return rest.clip->name; });
 }
 
 Engine::Task<> AudioManager::LoadPlaylistFromRes(std::string label, bool overwrite) {
   std::vector<PlayListItem> found;
-  for (const std::string& key : Engine::Assets::Current().Keys(label))
-    if (ClipRef clip = co_await LoadClip(AudioLoadType::AA, key, false))
-      found.push_back({key, clip, AudioLoadType::AA});
+  for (const std::string& key : Engine::Assets::Current().Keys<Engine::AudioClip>(label))
+    if (ClipRef clip = co_await LoadClipFromRes(key, false)) found.push_back({key, clip, AudioLoadType::Res});
   if (overwrite && !found.empty()) {
     for (const PlayListItem& item : std::exchange(playlist_, {}))
       if (!Engine::Contains(found, item.clip, &PlayListItem::clip)) Unload(item);

@@ -55,9 +55,24 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   // --- Music
   void PlayBGM(ClipRef clip, MusicTransition transition = MusicTransition::Swift, float transitionDuration = 1,
                std::optional<float> volume = {}, float pitch = 1, double playbackPos = 0);
-  Engine::Task<> PlayBGM(std::string clipPath, AudioLoadType loadType = AudioLoadType::AA,
-                         MusicTransition transition = MusicTransition::Swift, float transitionDuration = 1,
-                         std::optional<float> volume = {}, float pitch = 1, double playbackPos = 0);
+  Engine::Task<> PlayBGM(std::string clipPath, MusicTransition transition, float transitionDuration,
+                         std::optional<float> volume, float pitch, double playbackPos = 0,
+                         AudioLoadType loadType = AudioLoadType::AA);
+  // With the same defaults; where the clip comes from stands last.
+  Engine::Task<> PlayBGM(std::string clipPath, MusicTransition transition, float transitionDuration,
+                         std::optional<float> volume, AudioLoadType loadType = AudioLoadType::AA) {
+    return PlayBGM(std::move(clipPath), transition, transitionDuration, volume, 1, 0, loadType);
+  }
+  Engine::Task<> PlayBGM(std::string clipPath, MusicTransition transition, float transitionDuration,
+                         AudioLoadType loadType = AudioLoadType::AA) {
+    return PlayBGM(std::move(clipPath), transition, transitionDuration, std::nullopt, loadType);
+  }
+  Engine::Task<> PlayBGM(std::string clipPath, MusicTransition transition, AudioLoadType loadType = AudioLoadType::AA) {
+    return PlayBGM(std::move(clipPath), transition, 1, loadType);
+  }
+  Engine::Task<> PlayBGM(std::string clipPath, AudioLoadType loadType = AudioLoadType::AA) {
+    return PlayBGM(std::move(clipPath), MusicTransition::Swift, loadType);
+  }
   void StopBGM();
   void PauseBGM();
   void ResumeBGM();
@@ -67,6 +82,14 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void SetBGMVolume(float volume);
   bool IsMusicOn() const { return musicOn_; }
   void ToggleBGMMute(bool on);
+  /// The source then repeats its clip at the volume of the music, and is silent while music is off.
+  Engine::AudioSource& ConfigureMusicAudioSource(Engine::AudioSource& source) const;
+  static void PlayMusicFromSource(Engine::AudioSource& source, ClipRef clip, double playbackPos, float pitch);
+  /// Plays the clip as the music from now on, and ends a transition that is under way.
+  void PlayBackgroundMusic(ClipRef clip, double playbackPos, float pitch);
+  static bool FloatEquals(float num1, float num2, float threshold = 0.0001f) {
+    return std::abs(num1 - num2) < threshold;
+  }
 
   // --- Effects. Functions that take a clip act at once; those that take a path load it first, and return null if it is
   // missing.
@@ -78,6 +101,8 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
                                                          SoundOptions options = {});
   Engine::Task<Engine::Ref<Engine::AudioSource>> RepeatSFX(std::string clipPath, int repeat, SoundOptions options = {});
   Engine::Task<Engine::Ref<Engine::AudioSource>> PlayOneShot(std::string clipPath, SoundOptions options = {});
+  /// The object of an effect, ready to play the clip. The functions above start such objects and take them back.
+  Engine::SceneObject& CreateSoundFx(const ClipRef& clip, Engine::Vector3 worldPos);
   void PauseAllSFX();
   void ResumeAllSFX();
   void StopSFX(const Engine::AudioSource* source);
@@ -96,18 +121,38 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   // --- Settings of the device
   void SaveBGMPreferences();
   void SaveSFXPreferences();
+  /// What is stored, or else the present volume.
+  float LoadBGMVolume() const;
+  float LoadSFXVolume() const;
+  /// The same for the switches: true while music or effects are on.
+  bool LoadBGMMuteStatus() const;
+  bool LoadSFXMuteStatus() const;
   void SaveAllPreferences();
   static void ClearAllPreferences();
 
   // --- The clips that are loaded
   /// Null, with an error logged, when there is no such clip.
   Engine::Task<ClipRef> LoadClip(AudioLoadType loadType, std::string path, bool addToPlaylist = true);
+  Engine::Task<ClipRef> LoadClipFromRes(std::string path, bool addToPlaylist = true) {
+    return LoadClip(AudioLoadType::Res, std::move(path), addToPlaylist);
+  }
+  Engine::Task<ClipRef> LoadClipFromAA(std::string key, bool addToPlaylist = true) {
+    return LoadClip(AudioLoadType::AA, std::move(key), addToPlaylist);
+  }
+  Engine::Task<ClipRef> LoadClipFromUrl(std::string audioUrl, bool addToPlaylist = true) {
+    return LoadClip(AudioLoadType::Url, std::move(audioUrl), addToPlaylist);
+  }
   const std::vector<PlayListItem>& Playlist() const { return playlist_; }
   /// Each clip is added only once.
   void AddToPlaylist(PlayListItem item);
+  void AddToPlaylist(ClipRef clip, std::string keyOrPath, AudioLoadType loadType) {
+    AddToPlaylist({std::move(keyOrPath), std::move(clip), loadType});
+  }
   ClipRef GetClipFromPlaylist(std::string_view clipName) const;
-  /// Unloads it, too.
+  /// Unloads it, too, and sorts the rest by name.
   void RemoveFromPlaylist(const ClipRef& clip);
+  /// The item stays in the list.
+  static void Unload(const PlayListItem& item);
   /// Adds every clip with this label in the catalog to the list, or replaces the list with them.
   Engine::Task<> LoadPlaylistFromRes(std::string label, bool overwrite);
   void EmptyPlaylist();
@@ -121,8 +166,6 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void OnDestroy() override;
 
  private:
-  Engine::AudioSource& MakeMusicChannel();
-  void StartMusic(ClipRef clip, double position, float pitch);
   void StepTransition();
   void Forget(const ClipRef& over);
   void RetireEffects();
@@ -135,7 +178,8 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   ClipRef currentClip_, nextClip_;
   float transitionDuration_ = 0, transitionTime_ = 0, transitionVolume_ = 0;
   bool fadingIn_ = false;
-  uint64_t musicRequests_ = 0;
+  uint64_t musicRequests_ = 0;  // by path, counted
+  uint64_t latestMusic_ = 0;    // those up to this one came before the music that plays
 
   std::vector<Engine::Ref<SoundEffect>> effects_, idle_;
   std::vector<PlayListItem> playlist_;

@@ -7,8 +7,10 @@ namespace Kestrel::Core::Cron {
 
 using Utils::TimeUtil;
 
-void CronObject::Init(CronObjectDataContext context) {
-  if (context.CronSchedules.empty()) throw Engine::ArgumentError("cronObjectDataContext.CronSchedules");
+void CronObject::Init(std::shared_ptr<CronObjectDataContext> context) {
+  if (!context) throw Engine::ArgumentNullError("cronObjectDataContext");
+  if (!context->Object.has_value()) throw Engine::ArgumentError("cronObjectDataContext.Object");
+  if (context->CronSchedules.empty()) throw Engine::ArgumentError("cronObjectDataContext.CronSchedules");
   context_ = std::move(context);
 }
 
@@ -21,10 +23,10 @@ void CronObject::StartCron() {
       co_await Engine::NextFrame();
       co_await Engine::Until([&] {
         now = TimeUtil::CurrentUnixTime();
-        return now >= due || now < context_.LastTrigger - correction;
+        return now >= due || now < context_->LastTrigger - correction;
       });
       if (now >= due) OnCronTrigger(*this);
-      context_.LastTrigger = now;
+      context_->LastTrigger = now;
     }
   });
   OnStarted(*this);
@@ -39,8 +41,8 @@ void CronObject::StopCron() {
 
 double CronObject::DetermineNextCronTrigger() const {
   double earliest = std::numeric_limits<double>::infinity();
-  for (const CronSchedule& schedule : context_.CronSchedules)
-    earliest = std::min(earliest, schedule.GetNextMoment(context_.LastTrigger).value_or(earliest));
+  for (const CronSchedule& schedule : context_->CronSchedules)
+    earliest = std::min(earliest, schedule.GetNextMoment(context_->LastTrigger).value_or(earliest));
   return earliest;
 }
 

@@ -20,20 +20,21 @@ struct CronObjectDataContext {
 /// more than a minute, it goes on from the new time.
 class CronObject : public Engine::Component {
  public:
-  /// Before `StartCron`. Throws `ArgumentError` when there is no schedule.
-  void Init(CronObjectDataContext context);
+  /// Before `StartCron`. Shares the context with its owner and writes the latest trigger into it. Throws
+  /// `ArgumentNullError` without a context, and `ArgumentError` when that has no object or no schedule.
+  void Init(std::shared_ptr<CronObjectDataContext> context);
   void StartCron();
   void StopCron();
   /// Unique for each object.
   const std::string Id = Engine::NewGuid();
-  const CronObjectDataContext& Context() const { return context_; }
+  const CronObjectDataContext& Context() const { return *context_; }
 
   Engine::Event<CronObject&> OnCronTrigger, OnStarted, OnStopped;
 
  private:
   double DetermineNextCronTrigger() const;
 
-  CronObjectDataContext context_;
+  std::shared_ptr<CronObjectDataContext> context_ = std::make_shared<CronObjectDataContext>();
   Engine::Task<> routine_;
 };
 

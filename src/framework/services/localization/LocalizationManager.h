@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -8,18 +7,19 @@
 
 namespace Kestrel::Core::Localization::Runtime {
 
-/// Texts by key from one file for each language, named after it: "en-US.csv" or "English.csv". Languages are those of
-/// `languages`; any other one gives the default.
+/// Texts by key from one file for each language, named after it: "English.csv", "ChineseSimplified.csv". Languages are
+/// those of `languages`; any other one gives the default.
 class LocalizationManager : public Brook::Runtime::MonoSingleton<LocalizationManager> {
  public:
   std::string defaultLanguage = "English";
   std::vector<std::string> languages;  // in switching order
   /// Where the files are, with {0} for the language. The ending says how they are written: .json, .strings or .csv.
-  std::string path = "assets/localization/{0}.csv";
+  std::string path = "assets/Kestrel.Core/Localization/Examples/{0}.csv";
 
   /// Starts with the device's language if the scene has set `languages`.
   void OnSingletonInit() override;
-  /// Loads its texts, unless it is the current one, and tells the listeners.
+  /// Loads its texts, or those of the default if it is not offered, and tells the listeners. Nothing happens for the
+  /// current one.
   void ChangeLanguage(const std::string& language);
   /// Switches to the next language of the list, or from the last one to the first.
   void SwitchLanguage();
@@ -27,19 +27,21 @@ class LocalizationManager : public Brook::Runtime::MonoSingleton<LocalizationMan
   /// "<Missing>" for a key without a text.
   std::string GetLocalizationValue(const std::string& key) const;
 
+  using Texts = std::unordered_map<std::string, std::string>;
+  /// The texts of the current language.
+  Texts LoadLanguageFile() const;
+  // The texts of a file; none when it cannot be read. Lines that do not fit are left out, and the last text of a key
+  // counts.
+  static Texts LoadJsonFile(const std::string& path);     // {"items": [{"key": "ok", "value": "Fine"}]}
+  static Texts LoadStringsFile(const std::string& path);  // "ok" = "Fine"
+  static Texts LoadCSVFile(const std::string& path);      // ok,Fine
+
   Engine::Event<> OnLanguageChanged;
 
  private:
   std::string currentLanguage_;
-  std::unordered_map<std::string, std::string> texts_;
+  Texts texts_;
 };
 BOOST_DESCRIBE_STRUCT(LocalizationManager, (), (defaultLanguage, languages, path))
-
-/// The texts of a file; none when it cannot be read. Lines that do not fit are left out, and the last text of a key
-/// counts:
-///   .json      {"items": [{"key": "ok", "value": "Fine"}]}
-///   .strings   "ok" = "Fine"
-///   .csv       ok,Fine
-std::unordered_map<std::string, std::string> LoadLanguageFile(const std::string& path);
 
 }  // namespace Kestrel::Core::Localization::Runtime

@@ -2,10 +2,35 @@
 
 namespace Kestrel::RedDot::Runtime {
 
-constexpr char Separator = '/';
-
 std::string RedDotTreeNode::FullPath() const {
-  return Parent && Parent->Parent ? Parent->FullPath() + Separator + Name : Name;
+  if (!Parent || Parent == &RedDotMananger::Instance().Root) return Name;
+  return Parent->FullPath() + RedDotMananger::Separator + Name;
+}
+
+Engine::Subscription RedDotTreeNode::AddListener(std::function<void(int)> callback) {
+  return callback ? changed_.Add(std::move(callback)) : Engine::Subscription();
+}
+
+void RedDotTreeNode::ChangeValue(int newValue) {
+  if (!IsLeaf()) throw Engine::InvalidOperationError("不允许直接改变非叶子节点的值：" + FullPath());
+  dirty_ = false;
+  SetValue(newValue);
+}
+
+void RedDotTreeNode::ChangeValue() {
+  int sum = 0;
+  for (const auto& [name, child] : children_) sum += child->value_;
+  SetValue(sum);
+}
+
+void RedDotTreeNode::SetValue(int value) {
+  if (value_ == value) return;
+  value_ = value;
+  auto& dots = RedDotMananger::Instance();
+  dots.MarkDirtyNode(Parent);
+  Engine::Ref<RedDotTreeNode> self = *this;
+  changed_(value);  // a listener may remove the node
+  if (self) dots.onNodeValueChangedCallback(*self, value);
 }
 
 size_t RedDotTreeNode::ChildCount() const {
@@ -42,17 +67,30 @@ RedDotTreeNode& RedDotTreeNode::GetOrAddChild(std::string_view name) {
 }
 
 bool RedDotTreeNode::RemoveChild(std::string_view name) {
-  return RedDotMananger::Instance().RemoveChild(*this, std::string(name));
+  auto child = children_.find(name);
+  if (child == children_.end()) return false;
+  auto& dots = RedDotMananger::Instance();
+  dots.Forget(*child->second);
+  dots.MarkDirtyNode(this);
+  children_.erase(child);
+  dots.onNodeNumChangedCallback();
+  return true;
 }
+
 void RedDotTreeNode::RemoveAllChild() {
-  for (RedDotTreeNode* child : ChildNodes()) RemoveChild(child->Name);
+  if (IsLeaf()) return;
+  auto& dots = RedDotMananger::Instance();
+  for (const auto& [name, child] : children_) dots.Forget(*child);
+  dots.MarkDirtyNode(this);
+  children_.clear();
+  dots.onNodeNumChangedCallback();
 }
 
 RedDotTreeNode& RedDotMananger::GetTreeNode(std::string_view path) {
   if (auto known = allNodes_.find(path); known != allNodes_.end()) return *known->second;
   if (path.empty()) throw Engine::ArgumentError("路径不合法，不能为空");
 
-  RedDotTreeNode* node = &root_;
+  RedDotTreeNode* node = &Root;
   for (size_t start = 0, end; start <= path.size(); start = end + 1) {
     end = std::min(path.find(Separator, start), path.size());
     if (end + 1 == path.size() && path[end] == Separator)
@@ -65,59 +103,23 @@ RedDotTreeNode& RedDotMananger::GetTreeNode(std::string_view path) {
   return *node;
 }
 
-Engine::Subscription RedDotMananger::AddListener(std::string_view path, std::function<void(int)> callback) {
-  return callback ? GetTreeNode(path).changed_.Add(std::move(callback)) : Engine::Subscription();
-}
-
-void RedDotMananger::RemoveAllListener(std::string_view path) { GetTreeNode(path).changed_.Clear(); }
-
-void RedDotMananger::ChangeValue(std::string_view path, int newValue) {
-  RedDotTreeNode& node = GetTreeNode(path);
-  if (!node.IsLeaf()) throw Engine::InvalidOperationError("不允许直接改变非叶子节点的值：" + node.FullPath());
-  node.dirty_ = false;
-  SetValue(node, newValue);
-}
-
-void RedDotMananger::SetValue(RedDotTreeNode& node, int value) {
-  if (node.value_ == value) return;
-  node.value_ = value;
-  MarkDirtyNode(node.Parent);
-  onNodeValueChangedCallback(node, value);
-  node.changed_(value);  // last: a listener may remove the node
-}
-
 void RedDotMananger::MarkDirtyNode(RedDotTreeNode* node) {
-  if (node && node != &root_ && !std::exchange(node->dirty_, true)) dirtyNodes_.emplace_back(node);
+  if (node && node != &Root && !std::exchange(node->dirty_, true)) dirtyNodes_.emplace_back(node);
 }
 
 void RedDotMananger::OnUpdate() {
-  for (const auto& dirty : std::exchange(dirtyNodes_, {})) {
-    RedDotTreeNode* node = dirty.Get();
-    if (!node || !std::exchange(node->dirty_, false)) continue;
-    int sum = 0;
-    for (const auto& [name, child] : node->children_) sum += child->value_;
-    SetValue(*node, sum);
-  }
+  for (const auto& dirty : std::exchange(dirtyNodes_, {}))
+    if (RedDotTreeNode* node = dirty.Get(); node && std::exchange(node->dirty_, false)) node->ChangeValue();
 }
 
 bool RedDotMananger::RemoveTreeNode(std::string_view path) {
   auto known = allNodes_.find(path);
-  if (known == allNodes_.end()) return false;
-  RedDotTreeNode* node = known->second;
-  return RemoveChild(*node->Parent, node->Name);
+  return known != allNodes_.end() && known->second->Parent->RemoveChild(known->second->Name);
 }
 
-bool RedDotMananger::RemoveChild(RedDotTreeNode& parent, const std::string& name) {
-  auto child = parent.children_.find(name);
-  if (child == parent.children_.end()) return false;
-  std::string path = child->second->FullPath(), below = path + Separator;
+void RedDotMananger::Forget(const RedDotTreeNode& removed) {
+  std::string path = removed.FullPath(), below = path + Separator;
   std::erase_if(allNodes_, [&](const auto& entry) { return entry.first == path || entry.first.starts_with(below); });
-  MarkDirtyNode(&parent);
-  parent.children_.erase(child);
-  onNodeNumChangedCallback();
-  return true;
 }
-
-void RedDotMananger::RemoveAllTreeNode() { root_.RemoveAllChild(); }
 
 }  // namespace Kestrel::RedDot::Runtime

@@ -13,19 +13,26 @@ namespace Kestrel::RedDot::Runtime {
 /// is first used. A path that is empty, starts or ends with "/" or has two of them in a row throws `ArgumentError`.
 class RedDotMananger : public Brook::Runtime::MonoSingleton<RedDotMananger> {
  public:
+  static constexpr char Separator = '/';
+  RedDotTreeNode Root{"Root"};
+
   RedDotTreeNode& GetTreeNode(std::string_view path);
   /// Does not report the present value: for that, call `GetValue`.
-  Engine::Subscription AddListener(std::string_view path, std::function<void(int)> callback);
-  void RemoveAllListener(std::string_view path);
+  Engine::Subscription AddListener(std::string_view path, std::function<void(int)> callback) {
+    return callback ? GetTreeNode(path).AddListener(std::move(callback)) : Engine::Subscription();
+  }
+  void RemoveAllListener(std::string_view path) { GetTreeNode(path).RemoveAllListener(); }
 
   int GetValue(std::string_view path) { return GetTreeNode(path).Value(); }
   /// Throws `InvalidOperationError` for a node with children.
-  void ChangeValue(std::string_view path, int newValue);
+  void ChangeValue(std::string_view path, int newValue) { GetTreeNode(path).ChangeValue(newValue); }
 
   /// Removes a node with all below it and their listeners. Only works for a path that was itself used before, not just
   /// a longer one.
   bool RemoveTreeNode(std::string_view path);
-  void RemoveAllTreeNode();
+  void RemoveAllTreeNode() { Root.RemoveAllChild(); }
+  /// Lets the next frame sum up its children. Does nothing for the root or null.
+  void MarkDirtyNode(RedDotTreeNode* node);
 
   /// Raised when nodes were added or removed, and when the value of a node has changed.
   Engine::Event<> onNodeNumChangedCallback;
@@ -40,11 +47,8 @@ class RedDotMananger : public Brook::Runtime::MonoSingleton<RedDotMananger> {
   };
 
   friend class RedDotTreeNode;
-  bool RemoveChild(RedDotTreeNode& parent, const std::string& name);
-  void SetValue(RedDotTreeNode& node, int value);
-  void MarkDirtyNode(RedDotTreeNode* node);
+  void Forget(const RedDotTreeNode& removed);
 
-  RedDotTreeNode root_{"Root"};
   std::unordered_map<std::string, RedDotTreeNode*, Hash, std::equal_to<>> allNodes_;  // every path asked for so far
   std::vector<Engine::Ref<RedDotTreeNode>> dirtyNodes_;
 };

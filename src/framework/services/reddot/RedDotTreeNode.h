@@ -19,6 +19,13 @@ class RedDotTreeNode : public Engine::Tracked {
   RedDotTreeNode* const Parent;
   int Value() const { return value_; }
   std::string FullPath() const;
+  /// Does not report the present value. Nothing happens without a callback.
+  Engine::Subscription AddListener(std::function<void(int)> callback);
+  void RemoveAllListener() { changed_.Clear(); }
+  /// Throws `InvalidOperationError` when it has children.
+  void ChangeValue(int newValue);
+  /// Sets it to the sum of its children.
+  void ChangeValue();
   bool IsLeaf() const { return children_.empty(); }
   /// The number of nodes below it, at any depth.
   size_t ChildCount() const;
@@ -34,6 +41,7 @@ class RedDotTreeNode : public Engine::Tracked {
 
  private:
   friend class RedDotMananger;
+  void SetValue(int value);
 
   int value_ = 0;
   bool dirty_ = false;

@@ -4,8 +4,17 @@
 
 namespace Kestrel::Core::Manager {
 
+void AbstractDownloader::OnStart() {
+  if (maxConcurrentRequests == 0) maxConcurrentRequests = 20;
+}
+
 void AbstractDownloader::OnUpdate() {
-  if (!queued_.empty() && executing_ < maxConcurrentRequests) Fetch(TakeNext()).Forget();
+  double now = Engine::GetClock().unscaledTime;
+  if (now < nextLook_) return;
+  if (executing_ >= maxConcurrentRequests)
+    nextLook_ = now + 1;
+  else if (!queued_.empty())
+    Fetch(TakeNext()).Forget();
 }
 
 Engine::Task<> AbstractDownloader::Fetch(Request request) {

@@ -14,10 +14,11 @@ class AbstractDownloader : public Engine::Component {
     std::function<void(std::shared_ptr<Engine::Texture>)> onDone;
     std::function<void()> onError;
   };
-  int maxConcurrentRequests = 20;
+  int maxConcurrentRequests = 0;  // 0 becomes 20 at the start
 
   void Enqueue(Request request) { queued_.push_back(std::move(request)); }
-  /// Starts one request a frame while there is room.
+  void OnStart() override;
+  /// Starts one request a frame while there is room. When there is none, it looks again after a second.
   void OnUpdate() override;
 
  protected:
@@ -27,6 +28,7 @@ class AbstractDownloader : public Engine::Component {
  private:
   Engine::Task<> Fetch(Request request);
   int executing_ = 0;
+  double nextLook_ = 0;
 };
 
 /// The oldest request first.

@@ -70,8 +70,11 @@ void ResManager::Unload(const std::string& key) {
 // --- Copies
 
 Engine::SceneObject& ResManager::MakeInstance(const std::string& key, const Engine::Template& from,
-                                              Engine::SceneObject* parent) {
-  Engine::SceneObject& made = from.Instantiate(parent);
+                                              Engine::Vector3 position, Engine::Quaternion rotation,
+                                              const Object& parent) {
+  Engine::SceneObject& made = from.Instantiate(parent.Get());
+  made.SetPosition(position);
+  made.SetRotation(rotation);
   State().instances[key].push_back(made);
   auto& tracker = made.GetOrAdd<Kestrel::Utils::Tracker::MonoTracker>();
   tracker.Key = key;
@@ -85,30 +88,19 @@ Engine::SceneObject& ResManager::MakeInstance(const std::string& key, const Engi
   return made;
 }
 
-Engine::Task<Engine::Ref<Engine::SceneObject>> ResManager::InstantiateAsync(std::string key,
-                                                                            Engine::Ref<Engine::SceneObject> parent) {
+Engine::Task<ResManager::Object> ResManager::InstantiateAsync(std::string key, Engine::Vector3 position,
+                                                              Engine::Quaternion rotation, Object parent) {
   bool under = parent.IsSet();
   auto from = co_await LoadAssetAsync<Engine::Template>(key);
-  if (!from || (under && !parent)) co_return Engine::Ref<Engine::SceneObject>();
-  co_return Engine::Ref<Engine::SceneObject>(MakeInstance(key, *from, parent.Get()));
+  if (!from || (under && !parent)) co_return Object();
+  co_return Object(MakeInstance(key, *from, position, rotation, parent));
 }
 
-Engine::Task<Engine::Ref<Engine::SceneObject>> ResManager::InstantiateAsync(std::string key, Engine::Vector3 position,
-                                                                            Engine::Quaternion rotation,
-                                                                            Engine::Ref<Engine::SceneObject> parent) {
-  auto made = co_await InstantiateAsync(std::move(key), std::move(parent));
-  if (made) {
-    made->SetPosition(position);
-    made->SetRotation(rotation);
-  }
-  co_return made;
-}
-
-void ResManager::InstantiateAsync(const std::string& key, Engine::Ref<Engine::SceneObject> parent,
-                                  std::function<void(Engine::Ref<Engine::SceneObject>)> callback) {
+void ResManager::InstantiateAsync(const std::string& key, Engine::Vector3 position, Engine::Quaternion rotation,
+                                  Object parent, std::function<void(Object)> callback) {
   LoadAssetAsync<Engine::Template>(key, [=, under = parent.IsSet()](std::shared_ptr<Engine::Template> from) {
-    Engine::Ref<Engine::SceneObject> made;
-    if (from && !(under && !parent)) made = MakeInstance(key, *from, parent.Get());
+    Object made;
+    if (from && !(under && !parent)) made = MakeInstance(key, *from, position, rotation, parent);
     if (callback) callback(made);
   });
 }
@@ -231,7 +223,9 @@ Engine::Task<bool> ResManager::DownloadAssets(std::vector<std::string> labels, b
 
 void ResManager::UnloadByLabel(const std::string& label) {
   if (Brook::IsNullOrEmptyOrWhiteSpace(label)) return Engine::Log::Error("Label cannot be empty.");
-  State().ofLabels.erase(label);
+  if (auto assets = State().ofLabels.extract(label))
+    for (auto& [key, asset] : assets.mapped())
+      if (!IsLoaded(key)) State().unloaded(key);
 }
 
 }  // namespace Kestrel::Core::Manager

@@ -2,7 +2,6 @@
 #include <functional>
 #include <map>
 #include <memory>
-#include <set>
 #include <string>
 #include <typeindex>
 #include <vector>
@@ -22,6 +21,8 @@ enum class LoadSceneMode { Single = 0, Additive = 1 };
 /// A key that cannot be loaded gives null, to callbacks and awaiters alike; `OnAssetLoadFail` and the log say why.
 class ResManager {
  public:
+  using Object = Engine::Ref<Engine::SceneObject>;
+
   template <class T>
   static Engine::Task<std::shared_ptr<T>> LoadAssetAsync(std::string key) {
     auto asset = co_await Load(key, typeid(T), Starter<T>(key));
@@ -43,22 +44,39 @@ class ResManager {
     auto from = co_await LoadAssetAsync<Engine::Template>(std::move(key));
     co_return from ? from->Prototype().template Get<T>() : nullptr;
   }
-
-  /// A copy of a template under `parent`. Copies are counted by key: when the last one is destroyed, the key is
-  /// unloaded.
-  static Engine::Task<Engine::Ref<Engine::SceneObject>> InstantiateAsync(std::string key,
-                                                                         Engine::Ref<Engine::SceneObject> parent = {});
-  static void InstantiateAsync(const std::string& key, Engine::Ref<Engine::SceneObject> parent,
-                               std::function<void(Engine::Ref<Engine::SceneObject>)> callback);
-  /// The same at a position in the world.
-  static Engine::Task<Engine::Ref<Engine::SceneObject>> InstantiateAsync(std::string key, Engine::Vector3 position,
-                                                                         Engine::Quaternion rotation,
-                                                                         Engine::Ref<Engine::SceneObject> parent = {});
-  /// The same, but returns a component of the copy.
   template <class T>
-  static Engine::Task<Engine::Ref<T>> InstantiateAsync(std::string key, Engine::Ref<Engine::SceneObject> parent = {}) {
-    auto made = co_await InstantiateAsync(std::move(key), std::move(parent));
+  static void LoadComponentAsync(const std::string& key, std::function<void(T*)> callback) {
+    LoadAssetAsync<Engine::Template>(key, [callback = std::move(callback)](std::shared_ptr<Engine::Template> from) {
+      if (callback) callback(from ? from->Prototype().template Get<T>() : nullptr);
+    });
+  }
+
+  /// A copy of a template under `parent`, at a place in the world. Copies are counted by key: when the last one is
+  /// destroyed, the key is unloaded.
+  static Engine::Task<Object> InstantiateAsync(std::string key, Engine::Vector3 position, Engine::Quaternion rotation,
+                                               Object parent = {});
+  static void InstantiateAsync(const std::string& key, Engine::Vector3 position, Engine::Quaternion rotation,
+                               Object parent, std::function<void(Object)> callback);
+  /// The same at the origin of the world, wherever the parent is.
+  static Engine::Task<Object> InstantiateAsync(std::string key, Object parent = {}) {
+    return InstantiateAsync(std::move(key), {}, {}, std::move(parent));
+  }
+  static void InstantiateAsync(const std::string& key, Object parent, std::function<void(Object)> callback) {
+    InstantiateAsync(key, {}, {}, std::move(parent), std::move(callback));
+  }
+  /// The same, but gives a component of the copy.
+  template <class T>
+  static Engine::Task<Engine::Ref<T>> InstantiateAsync(std::string key, Engine::Vector3 position,
+                                                       Engine::Quaternion rotation, Object parent = {}) {
+    Object made = co_await InstantiateAsync(std::move(key), position, rotation, std::move(parent));
     co_return Engine::Ref<T>(made ? made->template Get<T>() : nullptr);
+  }
+  template <class T>
+  static void InstantiateAsync(const std::string& key, Engine::Vector3 position, Engine::Quaternion rotation,
+                               Object parent, std::function<void(Engine::Ref<T>)> callback) {
+    InstantiateAsync(key, position, rotation, std::move(parent), [callback = std::move(callback)](Object made) {
+      if (callback) callback(made ? made->template Get<T>() : nullptr);
+    });
   }
   static void DestroyAllInstances(const std::string& key);
 
@@ -129,7 +147,7 @@ class ResManager {
     std::vector<std::shared_ptr<T>> assets;
     for (size_t i = 0; i < keys.size(); ++i) {
       assets.push_back(co_await coming[i]);
-      State().ofLabels[label].insert(assets.back());
+      State().ofLabels[label][keys[i]] = assets.back();
       State().loaded(keys[i]);
     }
     co_return assets;
@@ -150,8 +168,8 @@ class ResManager {
   struct Parts {
     std::map<std::string, Held> assets;
     std::map<std::string, Coming> coming;
-    std::map<std::string, std::set<Asset>> ofLabels;
-    std::map<std::string, std::vector<Engine::Ref<Engine::SceneObject>>> instances;
+    std::map<std::string, std::map<std::string, Asset>> ofLabels;
+    std::map<std::string, std::vector<Object>> instances;
     Engine::Event<const std::string&> loaded, failed, unloaded;
     bool autoRelease = true;
     std::function<void(float, const std::string&)> progress;
@@ -172,7 +190,7 @@ class ResManager {
   static Engine::Task<Asset> Load(std::string key, std::type_index type, Start start);
   static Engine::Task<> Fetch(std::string key, Start start, Engine::TaskSource<Asset> source);
   static Engine::SceneObject& MakeInstance(const std::string& key, const Engine::Template& from,
-                                           Engine::SceneObject* parent);
+                                           Engine::Vector3 position, Engine::Quaternion rotation, const Object& parent);
 };
 
 }  // namespace Kestrel::Core::Manager

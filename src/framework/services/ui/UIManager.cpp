@@ -78,7 +78,7 @@ void UIManager::OnSingletonInit() {
 
   safeArea_ = Engine::SceneObject::Create("SafeArea", root_.Get());
   safeArea_->GetOrAdd<Engine::RectTransform>().Stretch();
-  safeArea_->Add<SafeAreaAdapter>().paddings = setting.safeAreaPaddings;
+  safeArea_->Add<SafeAreaAdapter>().SetPaddings(setting.safeAreaPaddings);
 
   toastRoot_ = Engine::SceneObject::Create("UIToast", safeArea_.Get());
   toastRoot_->GetOrAdd<Engine::RectTransform>().Stretch();
@@ -110,7 +110,7 @@ Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std:
   }
   ViewPtr view = TakeUsable(type);
   if (view) {
-    view->param_ = std::move(param);
+    view->SetParam(std::move(param));
     view->parent_ = std::move(parent);
     Raise(*view);
   } else {
@@ -145,7 +145,7 @@ Engine::Task<UIManager::ViewPtr> UIManager::Load(std::type_index type, std::shar
     co_return nullptr;
   }
   ViewPtr view = entry->make();
-  view->param_ = std::move(param);
+  view->SetParam(std::move(param));
   view->parent_ = std::move(parent);
   Raise(*view);
   if (view->IsSingleton()) opening_[type] = view;
@@ -445,10 +445,14 @@ void UIManager::ShowToast(const UIToastParam& param) {
 }
 
 void UIManager::PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastParam& param) {
-  auto& canvas = toast->GetOrAdd<Engine::Canvas>();
-  // Shows only the latest, since they would overlap.
+  Engine::Vector2 start = Engine::ScreenToLocal(*toastRoot_->Rect(), param.screenPoint);
+  // Hides those on its way, since they would overlap.
   for (Engine::SceneObject* other : toastRoot_->Children())
-    if (auto* shown = other->Get<Engine::Canvas>()) shown->SetEnabled(shown == &canvas);
+    if (auto* shown = other->Get<Engine::Canvas>();
+        shown && Engine::Vector2::Distance(other->LocalPosition().XY(), start) <= param.fadeoutOffset)
+      shown->SetEnabled(false);
+  auto& canvas = toast->GetOrAdd<Engine::Canvas>();
+  canvas.SetEnabled(true);
   canvas.overrideSorting = true;
   canvas.sortingLayer = static_cast<int>(param.sortingLayer);
   canvas.sortingOrder = param.sortingOrder + ++toastOrder_;
@@ -465,8 +469,6 @@ void UIManager::PlayToast(Engine::Ref<Engine::SceneObject> toast, const UIToastP
   group.alpha = 0;
   toast->SetAsLastSibling();
 
-  Engine::Vector2 screen = param.screenPoint.value_or(Engine::Drawing::Current().ScreenSize() * 0.5f);
-  Engine::Vector2 start = Engine::ScreenToLocal(*toastRoot_->Rect(), screen);
   toast->SetLocalPosition(start);
   auto move = [&](float offset, float alpha, float seconds) {
     return std::pair(

@@ -58,10 +58,12 @@ BOOST_DESCRIBE_STRUCT(UISetting, (),
 
 struct OnViewCreatedEvent {
   UIView* view;
+  bool operator==(const OnViewCreatedEvent&) const = default;
 };
 /// Sent after every opening and closing.
 struct OnProcessViewLogicEvent {
   UIView* view;
+  bool operator==(const OnProcessViewLogicEvent&) const = default;
 };
 struct CurrencyTypeChangedEvent {
   using Bus = Brook::Runtime::GlobalBus;
@@ -89,8 +91,7 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
                                              ParentViewInfo parent = {});
 
   /// Closes every open screen of the type, and one that is still loading; with `immediately` cached ones are destroyed
-  /// too.
-  /// False for `UIView` itself, which names no screen.
+  /// too. False for `UIView` itself, which names no screen.
   template <class T>
   bool CloseView(bool immediately = false) {
     return CloseView(std::type_index(typeid(T)), immediately);

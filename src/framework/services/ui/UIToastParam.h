@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <string>
 
 #include "engine/draw/Sprite.h"
@@ -7,11 +6,11 @@
 
 namespace Kestrel::Core::UI {
 
-/// How a toast looks and moves. Offsets are heights above where it starts.
+/// How a toast looks and moves. It starts in the middle of the screen; offsets are heights above its start.
 struct UIToastParam {
   std::string assetName = "UIToast";
   std::string content;
-  std::optional<Engine::Vector2> screenPoint;  // the middle of the screen unless set
+  Engine::Vector2 screenPoint = Engine::Drawing::Current().ScreenSize() * 0.5f;
   Engine::Color color;
   float fadeinDuration = 0.5f, fadeinOffset = 90;
   float fadeoutDuration = 0.5f, fadeoutOffset = 180;

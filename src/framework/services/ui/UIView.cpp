@@ -1,6 +1,7 @@
 #include "framework/services/ui/UIView.h"
 
 #include "engine/core/Tween.h"
+#include "framework/base/extensions/SceneObjectExtension.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/ScreenCall.h"
 #include "framework/services/ui/UIManager.h"
@@ -49,7 +50,7 @@ Engine::Task<> UIView::Init(std::string name, std::string path) {
   if (!controller_) throw Engine::InvalidOperationError("The template of " + name + " has no controller.");
   viewObject_->name = name;
   viewObject_->SetLayerRecursively(manager.UIRoot().layer);
-  viewObject_->SetLocalScale({1, 1, 1});
+  Extensions::ResetTRS(*viewObject_);
   viewObject_->Rect()->Stretch();
   controller_->canvasGroup->alpha = 0;  // neither seen nor used before `Show`
   controller_->canvasGroup->interactable = false;
@@ -124,6 +125,8 @@ void UIView::OnClose() {
   for (UIView* part : UIManager::Instance().PartsOf(*this)) part->FinishClosing(false);
   if (controller_) controller_->canvasGroup->alpha = 0;
 }
+
+bool UIView::HasSubview() const { return !UIManager::Instance().PartsOf(*this).empty(); }
 
 void UIView::SetSortingOrder(int order) {
   sortingOrder_ = order;

@@ -43,9 +43,17 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   bool IsInitialized() const { return initialized_; }
   /// Whether it is open: from the moment it takes its place among the open screens until it is closed.
   bool IsOpen() const { return open_; }
+  /// Whether screens are open inside it.
+  bool HasSubview() const;
+  void SetParam(std::shared_ptr<UIViewParam> param) { param_ = std::move(param); }
+  void SetSortingOrder(int order);
 
   /// With `immediately` it is destroyed at once instead of cached; a close animation is played all the same.
   void Close(bool immediately = false);
+  /// Destroys it, at once or after the delay of its controller.
+  void Dispose(bool immediately);
+  /// Calls off a closing whose animation is playing, and a delayed destruction.
+  void CancelDelayDestroy();
 
   /// At most one of the type is open at a time.
   virtual bool IsSingleton() const { return true; }
@@ -72,10 +80,7 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
 
   Engine::Task<> Init(std::string name, std::string path);
   Engine::Task<> Show();
-  void SetSortingOrder(int order);
-  void CancelDelayDestroy();
   void FinishClosing(bool immediately);
-  void Dispose(bool immediately);
   void ImmediateDestroy();
   bool IsThere() const;              // its widgets exist
   void RestoreContent(float scale);  // as the animations leave it

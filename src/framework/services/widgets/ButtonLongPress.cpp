@@ -7,13 +7,17 @@ void ButtonLongPress::OnPointerDown(const Engine::PointerEvent&) {
   timer_.Cancel();
   timer_ = Engine::StartTimer(holdTime,
                               [this] {
-                                held_ = true;
                                 if (isMultiple)
-                                  timer_ = Engine::StartTimer(intervalTime, [this] { onLongPress(); },
+                                  timer_ = Engine::StartTimer(intervalTime, [this] { OnLongPress(); },
                                                               {.loop = true, .owner = *this});
-                                onLongPress();
+                                OnLongPress();
                               },
                               {.owner = *this});
+}
+
+void ButtonLongPress::OnLongPress() {
+  held_ = true;
+  onLongPress();
 }
 
 void ButtonLongPress::OnPointerUp(const Engine::PointerEvent&) {

@@ -16,6 +16,7 @@ class ButtonLongPress : public Engine::Component,
   float intervalTime = 0.1f;
   Engine::Event<> onClick, onLongPress, onLongPressEnd;
 
+  void OnLongPress();
   void OnPointerDown(const Engine::PointerEvent&) override;
   void OnPointerUp(const Engine::PointerEvent&) override;
   void OnPointerExit(const Engine::PointerEvent&) override { timer_.Cancel(); }

@@ -26,6 +26,21 @@ void HypertextBase::OnPointerClick(const Engine::PointerEvent& event) {
   for (auto& call : calls) call();
 }
 
+void HypertextBase::Paint(Engine::DrawList& list) {
+  Engine::TextLayout layout = GetLayout();
+  for (const Span& span : FindSpans())
+    for (auto& c : layout.characters)
+      if (span.color && c.source >= span.start && c.source < span.start + span.length) c.color = span.color;
+  Engine::TextStyle style;
+  style.color = color;
+  style.outline = outline;
+  style.outlineColor = outlineColor;
+  style.shadow = shadow;
+  Engine::Matrix box;
+  box.origin = Rectangle().LocalRect().Min();
+  layout.Draw(list, box, style, visibleCharacters);
+}
+
 // --- Colour tags
 
 void ColorTagHypertext::OnClick(Callback onClick) {
@@ -36,16 +51,18 @@ std::vector<HypertextBase::Span> ColorTagHypertext::FindSpans() const {
   constexpr std::string_view opening = "<color", closing = "</color>";
   std::vector<Span> spans;
   for (size_t at = 0; (at = text.find(opening, at)) != std::string::npos;) {
-    size_t end = text.find(closing, text.find('>', at));
+    size_t open = text.find('>', at), end = text.find(closing, open);
     if (end == std::string::npos) break;
     if (text.find('\n', at) < end) {
       at += opening.size();
       continue;
     }
     end += closing.size();
-    std::string_view all = text;
+    std::string_view all = text, tag = all.substr(at, open - at);
+    std::optional<Engine::Color> color;
+    if (!Engine::Color::Parse(tag.substr(tag.find('=') + 1))) color = Engine::Color::White;
     for (auto& action : actions_)
-      spans.push_back({Length(all.substr(0, at)), Length(all.substr(at, end - at)), action, {}});
+      spans.push_back({Length(all.substr(0, at)), Length(all.substr(at, end - at)), action, color});
     at = end;
   }
   return spans;
@@ -66,21 +83,6 @@ std::vector<HypertextBase::Span> RegexHypertext::FindSpans() const {
       spans.push_back({Length(all.substr(0, found->first)),
                        Length(all.substr(found->first, found->second - found->first)), entry.onClick, entry.color});
   return spans;
-}
-
-void RegexHypertext::Paint(Engine::DrawList& list) {
-  Engine::TextLayout layout = GetLayout();
-  for (const Span& span : FindSpans())
-    for (auto& c : layout.characters)
-      if (c.source >= span.start && c.source < span.start + span.length) c.color = span.color;
-  Engine::TextStyle style;
-  style.color = color;
-  style.outline = outline;
-  style.outlineColor = outlineColor;
-  style.shadow = shadow;
-  Engine::Matrix box;
-  box.origin = Rectangle().LocalRect().Min();
-  layout.Draw(list, box, style, visibleCharacters);
 }
 
 }  // namespace Kestrel::Core::UI

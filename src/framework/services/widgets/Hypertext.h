@@ -10,7 +10,9 @@ namespace Kestrel::Core::UI {
 class HypertextBase : public Engine::Text, public Engine::IPointerClick {
  public:
   using Callback = std::function<void(const std::string&)>;
+  virtual void RemoveListeners() = 0;
   void OnPointerClick(const Engine::PointerEvent& event) override;
+  void Paint(Engine::DrawList& list) override;
 
  protected:
   struct Span {
@@ -22,11 +24,11 @@ class HypertextBase : public Engine::Text, public Engine::IPointerClick {
 };
 BOOST_DESCRIBE_STRUCT(HypertextBase, (Engine::Text), ())
 
-/// Every run between colour tags can be clicked. A run ends with its line.
+/// Every run between colour tags can be clicked, and is white if its colour is unknown. A run ends with its line.
 class ColorTagHypertext : public HypertextBase {
  public:
   void OnClick(Callback onClick);
-  void RemoveListeners() { actions_.clear(); }
+  void RemoveListeners() override { actions_.clear(); }
 
  protected:
   std::vector<Span> FindSpans() const override;
@@ -42,8 +44,7 @@ class RegexHypertext : public HypertextBase {
   /// An empty pattern or no callback registers nothing; a broken pattern throws `ArgumentError`.
   void OnClick(const std::string& regexPattern, Engine::Color spanColor, Callback onClick);
   void OnClick(const std::string& regexPattern, Callback onClick) { OnClick(regexPattern, color, std::move(onClick)); }
-  void RemoveListeners() { entries_.clear(); }
-  void Paint(Engine::DrawList& list) override;
+  void RemoveListeners() override { entries_.clear(); }
 
  protected:
   std::vector<Span> FindSpans() const override;

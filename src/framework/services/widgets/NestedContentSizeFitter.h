@@ -14,6 +14,10 @@ class NestedContentSizeFitter : public Engine::LayoutComponent, public Engine::I
   float horizontalLimit = 200, horizontalAllowance = 0;
   float verticalLimit = 200, verticalAllowance = 0;
 
+  /// Asks for a new layout of its rectangle; changes of the fields and of the other rectangle are noticed without it.
+  void SetDirty() {
+    if (IsRunning()) Object().Rect()->MarkLayout();
+  }
   size_t Fingerprint() const override;
   void LayOutSelf(Engine::Axis axis) override;
 

@@ -11,7 +11,8 @@ class RectTransformSizeFitter : public Engine::Component {
  public:
   enum class StretchMode { Fullscreen = 0, Top = 1, Bottom = 2, Left = 3, Right = 4 };
 
-  Engine::Ref<Engine::RectTransform> target;  // the root of the screen; the topmost rectangle above unless set
+  /// The root of the screen, with a child "SafeArea"; the topmost rectangle above unless set.
+  Engine::Ref<Engine::RectTransform> target;
   StretchMode stretchMode = StretchMode::Fullscreen;
 
   void Fit();
@@ -19,11 +20,10 @@ class RectTransformSizeFitter : public Engine::Component {
   void OnLateUpdate() override;
 
  private:
-  Engine::RectTransform* Target() const;
-  /// In fractions of the root.
-  static Engine::Rect SafePart(const Engine::RectTransform& root);
+  /// In fractions of the target.
+  std::optional<Engine::Rect> SafePart() const;
   Engine::Vector2 fitted_{-1, -1};
-  Engine::Rect safe_;
+  std::optional<Engine::Rect> safe_;
   float extra_ = 0;
 };
 BOOST_DESCRIBE_ENUM(RectTransformSizeFitter::StretchMode, Fullscreen, Top, Bottom, Left, Right)

@@ -3,15 +3,28 @@
 namespace Kestrel::Core::UI {
 
 void SafeAreaAdapter::OnAwake() {
-  if (Object().Rect()) return;
+  if (Object().Rect()) return Refresh(true);
   Engine::Log::Error("Cannot apply safe area - no RectTransform found on {}", Object().name);
   Engine::Destroy(this);
 }
 
-void SafeAreaAdapter::Refresh() {
+void SafeAreaAdapter::SetPaddings(PerEdgeEvaluationModes modes) {
+  paddings = modes;
+  Refresh(true);
+}
+
+void SafeAreaAdapter::Refresh(bool force) {
+  Engine::Rect area = Engine::SafeArea::Get();
+  Engine::Vector2 screen = Engine::Drawing::Current().ScreenSize();
+  if (!force && area == lastArea_ && screen == lastScreen_) return;
+  lastScreen_ = screen;
+  ApplySafeArea(area);
+}
+
+void SafeAreaAdapter::ApplySafeArea(Engine::Rect area) {
+  lastArea_ = area;
   Engine::Vector2 screen = Engine::Drawing::Current().ScreenSize();
   if (screen.x < 1 || screen.y < 1 || !Object().Rect()) return;
-  Engine::Rect area = Engine::SafeArea::Get();
   auto edge = [](EdgeEvaluationMode mode, float safe, float whole) {
     return mode == EdgeEvaluationMode::On ? safe : whole;
   };

@@ -9,20 +9,31 @@ namespace Kestrel::Core::UI {
 class SafeAreaAdapter : public Engine::Component {
  public:
   enum class EdgeEvaluationMode { On = 0, Off = 1 };
-  struct PerEdgeEvaluationModes {
-    EdgeEvaluationMode left = EdgeEvaluationMode::On, bottom = EdgeEvaluationMode::On, top = EdgeEvaluationMode::On,
-                       right = EdgeEvaluationMode::On;
+  template <class T>
+  struct PerEdgeValues {
+    T left{}, bottom{}, top{}, right{};
   };
-  PerEdgeEvaluationModes paddings;
+  using PerEdgeEvaluationModes = PerEdgeValues<EdgeEvaluationMode>;
 
-  void Refresh();
+  PerEdgeEvaluationModes paddings;  // later changed by `SetPaddings`
+  bool autoRefresh = true;          // whenever the screen or its safe area changes
+
+  void SetPaddings(PerEdgeEvaluationModes modes);
+  /// Does nothing while screen and safe area are as before, unless forced.
+  void Refresh(bool force);
+  void ApplySafeArea(Engine::Rect area);
   /// Removes itself from an object without a rectangle.
   void OnAwake() override;
-  void OnEnable() override { Refresh(); }
-  void OnLateUpdate() override { Refresh(); }
+  void OnLateUpdate() override {
+    if (autoRefresh) Refresh(false);
+  }
+
+ private:
+  Engine::Rect lastArea_;
+  Engine::Vector2 lastScreen_;
 };
 BOOST_DESCRIBE_ENUM(SafeAreaAdapter::EdgeEvaluationMode, On, Off)
 BOOST_DESCRIBE_STRUCT(SafeAreaAdapter::PerEdgeEvaluationModes, (), (left, bottom, top, right))
-BOOST_DESCRIBE_STRUCT(SafeAreaAdapter, (), (paddings))
+BOOST_DESCRIBE_STRUCT(SafeAreaAdapter, (), (paddings, autoRefresh))
 
 }  // namespace Kestrel::Core::UI

@@ -34,7 +34,7 @@ std::vector<Typewriter::Step> Typewriter::Plan(std::string_view content, Engine:
     if (constexpr std::string_view tag = "[speed="; content.starts_with(tag)) {
       std::string_view value = content.substr(tag.size(), end - tag.size());
       if (value.ends_with(']')) value.remove_suffix(1);
-      speed = Engine::ParseNumber<float>(value).value_or(UsualSpeed);
+      speed = std::max(Engine::ParseNumber<float>(value).value_or(UsualSpeed), 0.0f);
       content.remove_prefix(end);
     } else if (end > 0) {
       take(end, -1);

@@ -23,6 +23,10 @@ class UIGradient : public Engine::Component, public Engine::IMeshModifier {
   std::vector<Key> linearGradient;  // in order of time
   float angle = 0;                  // degrees
 
+  void SetIntensity(float value) { intensity = std::clamp(value, 0.0f, 1.0f); }
+  /// Stores it as an angle from 0 to 360.
+  void SetAngle(float degrees) { angle = std::fmod(degrees, 360.0f) + (degrees < 0 ? 360.0f : 0.0f); }
+
   void Modify(std::vector<Engine::Vertex>& vertices, std::vector<uint32_t>& indices) override;
 
  private:

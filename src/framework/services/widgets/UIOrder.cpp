@@ -4,12 +4,7 @@
 
 namespace Kestrel::Core::UI {
 
-void UIOrder::OnLateUpdate() {
-  if (!applied_ || applied_->first != sortingLayerName || applied_->second != sortingOrder) Refresh();
-}
-
 void UIOrder::Refresh() {
-  applied_ = {sortingLayerName, sortingOrder};
   int layer = Engine::SortingLayers::Shared().Id(sortingLayerName);
   auto& canvas = Object().GetOrAdd<Engine::Canvas>();
   canvas.overrideSorting = true;

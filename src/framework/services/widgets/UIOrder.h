@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/draw/Camera.h"
+#include "framework/services/widgets/SetPropertyUtility.h"
 
 namespace Kestrel::Core::UI {
 
@@ -7,15 +8,19 @@ namespace Kestrel::Core::UI {
 /// particle effect below.
 class UIOrder : public Engine::Component {
  public:
+  // Later changed by the functions below.
   std::string sortingLayerName;
   int sortingOrder = 0;
 
-  /// Called automatically when a field has changed; call it after adding something below.
+  void SetSortingLayerName(const std::string& name) {
+    if (SetPropertyUtility::SetClass(sortingLayerName, name)) Refresh();
+  }
+  void SetSortingOrder(int order) {
+    if (SetPropertyUtility::SetStruct(sortingOrder, order)) Refresh();
+  }
+  /// Call it after adding something below.
   void Refresh();
-  void OnLateUpdate() override;
-
- private:
-  std::optional<std::pair<std::string, int>> applied_;
+  void OnStart() override { Refresh(); }
 };
 BOOST_DESCRIBE_STRUCT(UIOrder, (), (sortingLayerName, sortingOrder))
 

@@ -43,7 +43,7 @@ void PlayerSystem::OnInit() {
       [this](const Protobuf::SyncPlayerEnergyResponse& reply) { SyncAt(reply.sync_time()); }));
   handlers_.Add(RegisterEvent<SuccessWatchAdEvent>([this] {
     GetUtility<ApiEndPoint>()->PlayerApi->RecordPlayerWatchADCount([this](const Reply& reply) {
-      if (auto record = reply.Get<Protobuf::RecordWatchADResponse>(); record && reply.Succeeded())
+      if (auto record = reply.IfSucceeded<Protobuf::RecordWatchADResponse>())
         model_->SetWatchADCount(record->watch_ad_count());
     });
   }));
@@ -84,8 +84,7 @@ void PlayerSystem::Execute() {
 
 Engine::Task<> PlayerSystem::InitWatchADInfo() {
   auto reply = co_await Kestrel::App::Api::ADApi::GetADInfo(Kestrel::Protobuf::ADChannel::Default);
-  if (auto info = reply.Get<Kestrel::Protobuf::GetADInfoReply>(); info && reply.Succeeded())
-    model_->InitWatchADInfo(info->is_cost_item());
+  if (auto info = reply.IfSucceeded<Kestrel::Protobuf::GetADInfoReply>()) model_->InitWatchADInfo(info->is_cost_item());
 }
 
 void PlayerSystem::WatchADCostItem(std::function<void(bool)> callback) {

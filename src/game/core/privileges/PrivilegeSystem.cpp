@@ -100,7 +100,7 @@ void PrivilegeSystem::BuyPrivilegeGift(int32_t privilegeLevel) {
   if (!GetSystem<IItemSystem>()->IsEnough(level->GiftPackPrice.Id, level->GiftPackPrice.Num))
     return StaticHelper::ShowToast("货币不足！");
   GetUtility<ApiEndPoint>()->PrivilegeApi->BuyPrivilegeGift(privilegeLevel, [this](const Reply& reply) {
-    auto bought = reply.Accepted<Protobuf::PrivilegBuyGirtResponse>();
+    auto bought = reply.IfSucceeded<Protobuf::PrivilegBuyGirtResponse>();
     if (!bought) return;
     model_->UpdatePrivilegeGiftState(bought->privilege_gift_state());
     SendEvent<PrivilegeBuyGiftEvent>();
@@ -136,7 +136,8 @@ std::string PrivilegeSystem::GetJokerRefreshDesc() const {
 }
 
 bool PrivilegeSystem::IsCanGetGetPrivilegeDailyFreeReward() const {
-  return !TimeUtil::IsToday(model_->LastPrivilegeDailyFreeRewardTime());
+  auto last = static_cast<double>(model_->LastPrivilegeDailyFreeRewardTime());
+  return !TimeUtil::IsUtcSameDay(last, TimeUtil::CurrentUnixTime());
 }
 
 void PrivilegeSystem::GetPrivilegeDailyFreeReward() {

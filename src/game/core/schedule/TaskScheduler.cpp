@@ -38,7 +38,8 @@ void TaskScheduler::Start(const void* task, const std::type_info& type, std::vec
   if (schedules.empty()) throw Engine::ArgumentError("A task without a time: " + name);
 
   CronObject& cron = Engine::SceneObject::Create(name, &Object()).Add<CronObject>();
-  cron.Init({.CronSchedules = std::move(schedules)});
+  cron.Init(std::make_shared<Cron::CronObjectDataContext>(
+      Cron::CronObjectDataContext{.Object = task, .CronSchedules = std::move(schedules)}));
   cron.OnCronTrigger.Add([execute = std::move(execute)](CronObject&) { execute(); });
   cron.StartCron();
   crons_[task] = &cron;

@@ -136,8 +136,8 @@ void TaskSystem::ReceiveReward(int32_t id) {
   auto task = GetModel<TaskModel>()->GetTaskById(id);
   if (!task || !task->CanReceiveReward()) return;
   GetUtility<ApiEndPoint>()->TaskApi->ReceiveReward(id, [this, task](const Reply& reply) {
-    auto claimed = reply.Get<Protobuf::ReceiveTaskRewardResponse>();
-    if (reply.Succeeded() && claimed && claimed->has_task_info_data())
+    auto claimed = reply.IfSucceeded<Protobuf::ReceiveTaskRewardResponse>();
+    if (claimed && claimed->has_task_info_data())
       task->SetReceiveRewardNum(claimed->task_info_data().receive_reward_num());
     OnClaimed(reply);
   });

@@ -18,7 +18,7 @@ constexpr BuiltIn builtIn[] = {
     {"Loading", {"加载中...", "Loading...", "読み込み中...", "로딩 중...", "Cargando...", "載入中...", "Caricamento...", "Laden...", "Chargement...", "Загрузка...", "Carregando..."}},
     {"Login", {"登录", "Login", "ログイン", "로그인", "Iniciar sesión", "登入", "Accedi", "Anmelden", "Se connecter", "Войти", "Entrar"}},
     {"Start", {"开始", "Start", "スタート", "시작", "Iniciar", "開始", "Inizia", "Start", "Commencer", "Начать", "Começar"}},
-    {"Server{0}", {"{0}服", "Server {0}", "サーバー {0}", "서버 {0}", "Servidor {0}", "{0}服", "Server {0}", "Server {0}", "Serveur {0}", "Сервер {0}", "Servidor {0}"}},
+    {"Server{0}", {"{0}服", "Server {0}", "サーバー {0}", "서버{0}", "Servidor {0}", "{0}服", "Server {0}", "Server {0}", "Serveur {0}", "Сервер{0}", "Servidor {0}"}},
     {"Server List", {"服务器列表", "Server List", "サーバー一覧", "서버 목록", "Lista de servidores", "伺服器清單", "Elenco dei server", "Serverliste", "Liste des serveurs", "Список серверов", "Lista de servidores"}},
     {"Server Recommend", {"推荐服务器", "Server Recommend", "推薦サーバー", "추천 서버", "Servidores recomendados", "推薦伺服器", "Server consigliati", "Empfohlene Server", "Serveurs recommandés", "Рекомендуемые серверы", "Servidores recomendados"}},
     {"New Server", {"新", "New", "新規サーバー", "신규 서버", "Nuevo servidor", "新", "Nuovo server", "Neuer Server", "Nouveau serveur", "Новый сервер", "Novo servidor"}},

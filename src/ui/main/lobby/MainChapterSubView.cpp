@@ -208,6 +208,7 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   }
   const Cfg::ChapterCfg* swept = model->GetCfg(model->GetChapterData(chapter.Type).HighestPassedChapterCfgId);
   if (!swept) swept = model->GetCfg(model->GetMinChapterId(chapter.Type));
+  Ui().txtSwept->text = swept ? Engine::Format(Text("第{0}章"), model->GetChapterNumber(swept->Id)) : "";
   Ui().btnSweep->Set(
       {}, caption, swept ? swept->SweepCost : Cfg::item::Simple(),
       [this, type = chapter.Type] { GetSystem<IChapterSystem>()->DungeonSweep(type); },

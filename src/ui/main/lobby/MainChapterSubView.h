@@ -15,7 +15,8 @@ struct ChapterData;
 namespace App::Runtime::View {
 
 struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
-  Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, txtWaiting, txtCards;
+  Engine::Ref<Engine::Text> txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, txtWaiting, txtCards,
+      txtSwept;
   Engine::Ref<Engine::Image> imgCurrentChapterType;
   Engine::Ref<EnemyFigure> imgChapterIcon;
   Engine::Ref<DungeonEnemyItemCtrl> chapterEnemyRoot;
@@ -32,7 +33,7 @@ struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {
   Engine::Ref<LobbyCard> waitingHero;
 };
 BOOST_DESCRIBE_STRUCT(MainChapterSubViewController, (),
-                      (txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, txtWaiting, txtCards,
+                      (txtChapter, txtName, txtHighestWave, txtPerfect, txtIBoxReward, txtWaiting, txtCards, txtSwept,
                        imgCurrentChapterType, imgChapterIcon, chapterEnemyRoot, toggleGroup, toggleNormal, toggleElite,
                        eliteLock, chapterDropListAdapter, btnLeft, btnRight, btnChat, btnBoxRewardIndicator,
                        chapterProgressBar, btnChallenge, btnSweep, eliteWordEntryRoot, btnIdleEarnings, team, cards,

@@ -1,6 +1,7 @@
 #include "ui/main/lobby/MainView.h"
 
 #include "config/Features.h"
+#include "framework/base/extensions/SceneObjectExtension.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureModel.h"
@@ -56,6 +57,7 @@ void MainView::Refresh(Part<T>& part, std::string name, std::string address) {
     part.loading = false;
     if (!object) co_return;
     object->name = name;
+    Kestrel::Core::Extensions::ToStretchParent(*object);
     object->SetLayerRecursively(Ui().Object().layer);
     part.view = std::make_unique<T>(Engine::Ref(object->template Get<Kestrel::Core::UI::UISubController>()));
     part.view->Refresh();

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Tween.h"
+#include "engine/ui/Graphics.h"
 #include "framework/services/ui/UIController.h"
 
 namespace App::Runtime::View {

@@ -72,6 +72,13 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   Step(0.5);
   cards = ShownChildren(*result->Ui().cards);
   EXPECT_EQ(turned(), 10) << "without the animation";
+  int64_t gems = Count(Gem);
+  for (int tap = 0; tap < 2; ++tap) {
+    Tap(*result->Ui().LotteryAgainBtn);
+    Settle();
+    Step(0.1);
+  }
+  EXPECT_EQ(Count(Gem), gems - 1000) << "a second tap pays for nothing";
 
   Find<ShopLotterySuccessView>()->Close();
   EXPECT_EQ(Panel(0).btnTen->name->text, "<color=#80D34A>1000</color>");

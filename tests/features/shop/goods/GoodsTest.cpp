@@ -68,14 +68,29 @@ TEST_F(GoodsTest, TheMerchantSellsOutAndComesBack) {
   Picture("MerchantSoldOut");
 
   EXPECT_EQ(view->Ui().RefreshBtn->name->text, "免费刷新");
+  int64_t gems = Count(Gem);
   Press(*view->Ui().RefreshBtn);
+  Tap(*view->Ui().RefreshBtn);  // a second time
+  Settle();
   EXPECT_FALSE(cell()->goSoldOut->IsActive());
   EXPECT_EQ(view->Ui().RefreshBtn->name->text, "刷新 3/3");
-  int64_t gems = Count(Gem);
   for (int i = 0; i < 3; ++i) Press(*view->Ui().RefreshBtn);
   EXPECT_EQ(Count(Gem), gems - 60);
   Press(*view->Ui().RefreshBtn);
   EXPECT_EQ(Toasts(), "今日刷新次数已用完！");
+}
+
+TEST_F(GoodsTest, TheMerchantIsAskedOnceIfHisGoodsStayDue) {
+  int asked = 0;
+  auto makeDue = [&] { Merchant().SetXingShangLastRefreshTime(0); };
+  Game().RegisterEvent<SuccessRefreshXingShangResEvent>([&](const auto&) {
+    ++asked;
+    makeDue();  // the server lives in another time zone
+  });
+  makeDue();
+  Open(ShopTagType::XingShang);
+  for (int i = 0; i < 5; ++i) Settle();
+  EXPECT_EQ(asked, 1);
 }
 
 }  // namespace

@@ -321,11 +321,15 @@ TEST_F(GuildScreensTest, TheMerchantIsBeatenDownOnce) {
   See("Merchant");
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, "砍价");
   EXPECT_FALSE(merchant.Ui().btnBuy->icon->Object().IsActive());
+  int64_t gems = Count(Gem);
   Press(*merchant.Ui().btnBuy);
+  Tap(*merchant.Ui().btnBuy);  // still beating him down
+  Settle();
+  EXPECT_EQ(Count(Gem), gems);
   std::string price = std::to_string(Model().GetGuildData().XingShangInfo->Price);
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, price);
   See("Haggled");
-  int64_t gems = Count(Gem);
+  Step(0.5);
   Press(*merchant.Ui().btnBuy);
   EXPECT_EQ(std::to_string(gems - Count(Gem)), price);
   EXPECT_EQ(merchant.Ui().btnBuy->name->text, "已购买");

@@ -21,6 +21,7 @@
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Moves.h"
 #include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
@@ -147,6 +148,8 @@ void ArtifactUpgradeView::OnShow() {
       },
       {tab(FeatureType::ArtifactUpgradeLevel, true), tab(FeatureType::ArtifactUpgradeStar, false)}, false, true);
 }
+
+float ArtifactUpgradeView::OnShowAnimation() { return ShowAtOnce(Ui()); }
 
 void ArtifactUpgradeView::ScrollBy(int step) {
   auto owned = GetModel<IArtifactModel>()->GetOwnedArtifacts();

@@ -63,6 +63,7 @@ class ArtifactUpgradeView : public RecordScreen<ArtifactUpgradeViewController, A
  protected:
   void OnCreate() override;
   void OnShow() override;
+  float OnShowAnimation() override;
 
  private:
   void ScrollBy(int step);

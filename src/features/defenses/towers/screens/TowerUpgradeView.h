@@ -50,6 +50,7 @@ class TowerUpgradeView : public RecordScreen<TowerUpgradeViewController, TowerUp
  protected:
   void OnCreate() override;
   void OnShow() override;
+  float OnShowAnimation() override;
 
  private:
   void OnSelect(Cfg::FeatureType page);

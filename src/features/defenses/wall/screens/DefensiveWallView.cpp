@@ -11,7 +11,6 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/CommanderViewParams.h"
@@ -103,7 +102,9 @@ void DefensiveWallView::OnCreate() {
   Ui().btnLeft->SetClick([this] { ScrollBy(-1); });
   Ui().btnRight->SetClick([this] { ScrollBy(1); });
 
-  WhileOpen<DefensiveWallUpgradeLevelEvent>(*this, [this](const DefensiveWallUpgradeLevelEvent& event) {
+  // Also once the screen has been left: the answer may come late.
+  auto& object = Ui().Object();
+  RegisterEvent<DefensiveWallUpgradeLevelEvent>([this](const DefensiveWallUpgradeLevelEvent& event) {
     if (!event.IsSuccess) return StaticHelper::ShowToast("升级失败");
     OnSelect(page_);
     Swell(Ui().imgWall->Object());
@@ -112,19 +113,21 @@ void DefensiveWallView::OnCreate() {
     const auto *before = Wall().GetCfg(level - 1), *after = Wall().GetCfg(level);
     if (before && after && before->Quality != after->Quality)
       ViewUtility::OpenView("DefensiveWallSkinUnlockView", DefensiveWallSkinUnlockViewParam{level}).Forget();
-  });
-  WhileOpen<DefensiveWallWearSkinEvent, DefensiveWallUseSkinEvent>(*this, [this](const auto& event) {
+  }).UnregisterWhenGameObjectDestroyed(object);
+  auto onWorn = [this](const auto& event) {
     if (!event.IsSuccess) return StaticHelper::ShowToast("穿戴失败");
     OnSelect(page_);
-  });
-  WhileOpen<DefensiveWallStartSkinUpgradeEvent>(*this, [this](const DefensiveWallStartSkinUpgradeEvent& event) {
+  };
+  RegisterEvent<DefensiveWallWearSkinEvent>(onWorn).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<DefensiveWallUseSkinEvent>(onWorn).UnregisterWhenGameObjectDestroyed(object);
+  RegisterEvent<DefensiveWallStartSkinUpgradeEvent>([this](const DefensiveWallStartSkinUpgradeEvent& event) {
     if (!event.IsSuccess) return StaticHelper::ShowToast("升星失败");
     OnSelect(page_);
     if (int32_t star = Wall().GetSkinStar(event.SkinId); star > 1)
       ViewUtility::OpenView("ArtifactUpgradeStarSuccessView",
                             ArtifactUpgradeStarSuccessViewParam{.WallSkinId = event.SkinId, .WallSkinStar = star})
           .Forget();
-  });
+  }).UnregisterWhenGameObjectDestroyed(object);
 }
 
 void DefensiveWallView::OnShow() {

@@ -105,7 +105,10 @@ Engine::Task<> RuneView::Divination(bool isAuto) {
     double seconds = diviner.Duration(diviner.Current());
     diviner.Queue("idle", true);
     co_await Engine::Delay(seconds);
-    if (opening != opening_) co_return;
+    if (opening != opening_) {  // the player has left: only what he has asked for by hand still comes
+      if (!isAuto) SendCommand(RuneDivinationCommand(false));
+      co_return;
+    }
   }
   isLooking_ = false;
   Ui().btnDivination->redDotListener->Object().SetActive(true);

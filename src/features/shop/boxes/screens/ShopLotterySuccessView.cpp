@@ -16,6 +16,7 @@
 #include "game/interfaces/heroes/HeroViewParams.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
+#include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
 
@@ -149,6 +150,8 @@ void ShopLotterySuccessView::OnShow() {
   if (!isSkipped) return Reveal().Forget();
   for (auto& card : cards_) card->Turn(true);
 }
+
+float ShopLotterySuccessView::OnShowAnimation() { return ShowAtOnce(Ui()); }
 
 Engine::Task<> ShopLotterySuccessView::Reveal() {
   int round = round_;

@@ -49,6 +49,7 @@ class ShopLotterySuccessView : public RecordScreen<ShopLotterySuccessViewControl
   void OnCreate() override;
   void OnShow() override;
   void OnClose() override;
+  float OnShowAnimation() override;
 
  private:
   std::vector<LotteryCard*> Fill();

@@ -59,6 +59,8 @@ void XingShangResItem::Buy(const Protobuf::XingShangResInfo& offer) {
 }
 
 void XingShangView::OnCreate() {
+  // Only once: a further `Init` would end the cooldown, and a second tap on the free refresh would pay for another one.
+  Ui().RefreshBtn->Init([this] { Refresh(); });
   WhileOpen<SuccessExChangeXingShangResEvent, SuccessRefreshXingShangResEvent, ShopDataUpdateEvent>(
       *this, [this] { Redraw(); });
   chips_ = GetSystem<IItemSystem>()->RegisterOnValueChanged(Cfg::ItemType::Chips, [this](int64_t) {
@@ -68,24 +70,25 @@ void XingShangView::OnCreate() {
 
 void XingShangView::OnShow() {
   SendCommand<GameLogic::EnterXingShangCommand>();
+  GetSystem<IShopXingShangSystem>()->GetXingShangResInfo();  // may ask for new goods
   Redraw();
 }
 
+/// Asks for nothing: where midnight comes earlier than at the server, new goods stay due whatever it answers.
 void XingShangView::Redraw() {
-  auto offers = GetSystem<IShopXingShangSystem>()->GetXingShangResInfo();
+  const IShopXingShangModel& model = *GetModel<IShopXingShangModel>();
+  auto offers = model.GetXingShangResInfo();
   std::erase_if(offers, [](const auto& offer) { return !RowOf(offer); });  // the tables no longer have them
   ListAdapter<XingShangResItem, Protobuf::XingShangResInfo>::On(*Ui().ResGridAdapter).SetItems(std::move(offers), true);
-  const IShopXingShangModel& model = *GetModel<IShopXingShangModel>();
   const auto& limits = Rows().Vertical;
   bool isFree = model.XingShangFreeRefreshNum() > 0;
   auto& button = *Ui().RefreshBtn;
   if (isFree) {
-    button.Init("免费刷新", [this] { Refresh(); });
+    button.SetName("免费刷新");
   } else {
     const auto* cost = GetSystem<IItemSystem>()->GetCfg(limits->XingShangRefreshCost.Id);
-    button.Init(cost ? cost->ResIcon : std::nullopt,
-                fmt::format("{} {}/{}", Text("刷新"), model.XingShangRefreshNum(), limits->XingShangRefreshNum),
-                [this] { Refresh(); });
+    if (cost) ShowSprite(*button.icon, FindSprite(cost->ResIcon));
+    button.SetName(fmt::format("{} {}/{}", Text("刷新"), model.XingShangRefreshNum(), limits->XingShangRefreshNum));
     button.SetLabel(ToHumanReadable(limits->XingShangRefreshCost.Num));
   }
   button.ActiveIcon(!isFree);

@@ -30,6 +30,14 @@ void GuildXingShangView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
   Ui().title->Set("行商", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroXingShan);
   Ui().back->Set([this] { Close(); });
+  const auto* gem = GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gem);
+  // Only once: another `Init` would end the cooldown, and who still taps to beat down the price would pay it.
+  Ui().btnBuy->Init(gem ? gem->Icon : std::optional<Cfg::SpriteAtlasData>(), {}, [this] {
+    if (hasBargained_)
+      GetSystem<IGuildSystem>()->XingShangBuy();
+    else
+      GetSystem<IGuildSystem>()->XingShangBargain();
+  });
   Ui().btnBuy->SetRedDotListener(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
   WhileOpen<GuildXingShangUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
   Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
@@ -62,21 +70,11 @@ void GuildXingShangView::Refresh() {
   Ui().txtCut->text = std::to_string(sum);
   Ui().txtStartPrice->text = std::to_string(offer->ExchangeCostItem.Num);
 
-  bool hasBargained = Engine::Contains(cuts, me.PlayerId, &BargainInfo::PlayerId);
+  hasBargained_ = Engine::Contains(cuts, me.PlayerId, &BargainInfo::PlayerId);
   bool hasBought = me.XingshangBuyNum > 0;
-  const auto* gem = GetSystem<IItemSystem>()->GetCfg(Cfg::ItemType::Gem);
   std::string price = std::to_string(guild.XingShangInfo->Price);
-  Ui().btnBuy->Init(gem ? gem->Icon : std::optional<Cfg::SpriteAtlasData>(),
-                    hasBought      ? "已购买"
-                    : hasBargained ? price
-                                   : "砍价",
-                    [this, hasBargained] {
-                      if (!hasBargained)
-                        GetSystem<IGuildSystem>()->XingShangBargain();
-                      else
-                        GetSystem<IGuildSystem>()->XingShangBuy();
-                    });
-  Ui().btnBuy->ActiveIcon(hasBargained && !hasBought);
+  Ui().btnBuy->SetName(hasBought ? "已购买" : hasBargained_ ? price : "砍价");
+  Ui().btnBuy->ActiveIcon(hasBargained_ && !hasBought);
   Ui().btnBuy->SetInteractable(!hasBought);
 
   ListAdapter<GuildHaggleItem, BargainInfo>::On(*Ui().list)

@@ -40,6 +40,8 @@ class GuildXingShangView : public Screen<GuildXingShangViewController>, public G
  private:
   void Refresh();
   void ShowTime();
+
+  bool hasBargained_ = false;
 };
 
 }  // namespace App::Runtime::View
