@@ -2,8 +2,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/core/C2DMatrix.h"
 #include "engine/base/Random.h"
-#include "engine/base/Vector.h"
 
 /// Geometry of the battlefield. Angles are in degrees, counter-clockwise from the right.
 namespace Game::Runtime::System::Battle::PhysicsHelper {
@@ -32,6 +32,15 @@ inline int Sign(float value) { return value > 0.075f ? 1 : value < -0.075f ? -1 
 inline float VelocityScale(float maxSpeed, Vector2 velocity) {
   float square = velocity.LengthSquared();
   return square > maxSpeed * maxSpeed ? maxSpeed * maxSpeed / square : 1;
+}
+
+/// Converts a point relative to somebody at `position` who looks towards `heading`.
+inline Vector2 PointToWorldSpace(Vector2 point, Vector2 heading, Vector2 side, Vector2 position) {
+  C2DMatrix matrix;
+  matrix.Identity();
+  matrix.Rotate(heading, side);
+  matrix.Translate(position.x, position.y);
+  return matrix.TransformVector(point);
 }
 
 /// Turns by a fraction of the angle to `to`, the shorter way round.

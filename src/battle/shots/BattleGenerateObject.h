@@ -40,7 +40,8 @@ class BattleGenerateObject final : public BattleSceneObject, public Engine::ICon
   }
   /// For somebody who was only in the way: shows no more than the common effect.
   std::optional<DealDamageData> DealSideDamage(BattleRole* target, int64_t damage) {
-    return DealDamage(target, damage, cfg_->IsTriHitEvent, {});
+    return DealDamage(target, damage, cfg_->IsTriHitEvent,
+                      {.PrefabName = std::string(BattleCfg::s_CommonHitEffNames[0])});
   }
   /// Whether it touches the role now. Contacts are only reported when they begin.
   bool IsTouching(const BattleRole& role) const;

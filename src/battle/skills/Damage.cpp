@@ -72,8 +72,7 @@ std::optional<DealDamageData> DealDamage(BattleRole& target, BattleSceneObject& 
                      .AttackerRole = attacker.GetBindBattleRole(),
                      .Behiter = target,
                      .Damage = damage,
-                     .HitEffectName = settings.EffectName.empty() ? std::string(BattleCfg::s_CommonHitEffNames[0])
-                                                                  : settings.EffectName,
+                     .HitEffectName = settings.EffectName,
                      .HitEffectIsFollow = settings.IsFollow,
                      .HitEffectIsSingleton = settings.IsSingleton};
   const RoleHandle& victim = hit.Behiter;

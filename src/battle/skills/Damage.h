@@ -1,6 +1,7 @@
 #pragma once
 #include <optional>
 
+#include "battle/core/BattleCfg.h"
 #include "battle/core/BattleEvents.h"
 #include "battle/core/BattleRole.h"
 
@@ -13,7 +14,7 @@ namespace Game::Runtime::System::Battle::BattleHelper {
 
 /// Additional effects of a hit, and its looks.
 struct HitSettings {
-  std::string EffectName;  // empty: the common effect
+  std::string EffectName{BattleCfg::s_CommonHitEffNames[0]};  // empty: none
   bool IsFollow = false, IsSingleton = false;
   const Cfg::CameraSharkCfg* Shark = nullptr;
   const std::vector<int32_t>* AttImpacts = nullptr;

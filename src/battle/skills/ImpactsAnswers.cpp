@@ -86,11 +86,9 @@ static Engine::Subscription OnGhost(const ImpactRun& run, BattleRole& role) {
   auto* side = GetHeroGlobalAttrCtrl(&role);
   if (!side) return {};
   return side->GhostDisappearEvent.Add([run](BattleSceneObject& ghost) {
-    auto& skills = SkillSystem::Current();
-    const auto* skill = skills.GetSkillCfg(run.Params().Int(1));
-    if (skill && IsLucky(run))
-      skills.DeploySkill(*skill, {&ghost, {}, ghost.IsEnemy(), ghost.GetAttackPos()},
-                         ghost.GetSkillAttrData(skill->MainID));
+    if (IsLucky(run))
+      SkillSystem::Current().DeploySkill(run.Params().Int(1), {&ghost, {}, ghost.IsEnemy(), ghost.GetAttackPos()},
+                                         SkillAttrData::Default());
   });
 }
 

@@ -1,4 +1,5 @@
 #include "../TestBattle.h"
+#include "battle/core/PhysicsHelper.h"
 #include "battle/shots/AllBattleGenObjCtrl.h"
 #include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/BattleSize.h"
@@ -186,6 +187,15 @@ INSTANTIATE_TEST_SUITE_P(
         Flight{R"({"Type": "FollowParentMoveComp", "SkillParams": [1]})", "0.0,0.0 90°, 0.0,0.0 90°"},
         Flight{R"({"Type": "FollowParentCircleMoveComp", "SkillParams": [1, 2, 3]})", "-1.7,0.8 90°, -0.9,-1.6 90°"}));
 
+TEST(Flights, AreSeenFromWhoFlies) {
+  EXPECT_EQ(PhysicsHelper::PointToWorldSpace({2, 1}, {0, 1}, {-1, 0}, {5, 5}), (Vector2{4, 7}));
+  C2DMatrix matrix;
+  matrix.Identity();
+  matrix.Translate(1, 0);
+  matrix.Scale(2, 3);
+  EXPECT_EQ(matrix.TransformVector({1, 1}), (Vector2{4, 3})) << "moved first, then scaled";
+}
+
 // --- What tables can't tell
 
 TEST(Shots, CastWhereTheyKillOrStrikeCritically) {
@@ -209,6 +219,7 @@ TEST(Shots, HurtOthersOnTheirWayToWhomTheyAimAt) {
   range.Run(1);
   EXPECT_EQ(range.Notes, "0.5 Ann 20, 0.7 Bob, 0.7 over");
   EXPECT_EQ(range.Happened["effect Burst"], 1) << "Bob's";
+  EXPECT_EQ(range.Happened["effect BattleFX_shouji1"], 1) << "Ann's";
 }
 
 TEST(Shots, StrikeTheNextAlsoWhenTheyAreUponHimAlready) {
