@@ -16,7 +16,6 @@ namespace {
 
 using Cfg::FeatureType;
 
-/// Features without a path have no badge.
 std::string_view RedDotPathOf(FeatureType type) {
   using namespace Modules::RedDotPaths;
   static const std::map<FeatureType, std::string_view> paths{
@@ -29,9 +28,6 @@ std::string_view RedDotPathOf(FeatureType type) {
       {FeatureType::Commander, COMMANDER},
       {FeatureType::DefensiveWall, WALL},
       {FeatureType::Rune, RUNE},
-      {FeatureType::EquipResonance, EQUIP_RESONANCE},
-      {FeatureType::Talent, TANLENT},
-      {FeatureType::DefenseTower, DEFENSETOWER},
       {FeatureType::Artifact, ARTIFACT},
       {FeatureType::SevenDayCelebrationNormal, SEVEN_DAY_CELEBRATION},
       {FeatureType::SevenDayCelebrationElite, SEVEN_DAY_CELEBRATION},
@@ -42,10 +38,6 @@ std::string_view RedDotPathOf(FeatureType type) {
       {FeatureType::Questionnaire, QUESTIONNAIRE},
       {FeatureType::LuckyCat, LUCKY_CAT},
       {FeatureType::RushingLeaderBoard, RUSHING},
-      {FeatureType::GuildGreatHall, GUILD_GREATHALL},
-      {FeatureType::GuildShop, GUILD_SHOP},
-      {FeatureType::GuildXingShang, GUILD_XINGSHANG},
-      {FeatureType::GuildSecretRealm, GUILD_SecretRealm},
   };
   return Engine::At(paths, type);
 }
@@ -92,7 +84,11 @@ void FeatureButton::Reset() {
   lock->Set(FeatureType::None);
 }
 
-void FeatureButton::SetRedDot(FeatureType feature) { redDotListener->UpdateListener(RedDotPathOf(feature)); }
+void FeatureButton::SetRedDot(FeatureType feature) {
+  std::string_view path = RedDotPathOf(feature);
+  redDotListener->UpdateListener(path.empty() ? redDotListener->redDotPath : path);
+}
+
 void FeatureButton::SetName(std::string_view text) { name->text = Text(text); }
 void FeatureButton::SetName(FeatureType feature) {
   const Cfg::FeatureCfg* row = GetCfg(feature);

@@ -34,6 +34,7 @@ class FeatureButton : public Engine::Component, public GameController {
   /// Shows no feature any more.
   void Reset();
 
+  /// A feature without a path of its own keeps that of the template, which may have none.
   void SetRedDot(Cfg::FeatureType feature);
   void RefreshUnlockStatus(Cfg::FeatureType feature) { lock->Set(feature); }
   void SetName(std::string_view text);     // goes through the language lookup

@@ -1,7 +1,6 @@
 #include "ui/main/lobby/MainTaskSubView.h"
 
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/tutorial/IGuideTaskSystem.h"
 
 namespace App::Runtime::View {
@@ -18,7 +17,6 @@ MainTaskSubView::MainTaskSubView(Engine::Ref<Kestrel::Core::UI::UISubController>
 
 void MainTaskSubView::Refresh() {
   Ui().btnTask1->Set(Cfg::FeatureType::Task, [] { ViewUtility::OpenView("TaskView").Forget(); });
-  Ui().btnTask1->redDotListener->UpdateListener(Modules::RedDotPaths::TASK);
   auto model = GetModel<Modules::IGuideTaskModel>();
   auto task = model ? model->CurrActiveTask() : nullptr;
   bool active = task && !task->IsReceive();
