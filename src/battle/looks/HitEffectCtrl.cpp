@@ -37,7 +37,8 @@ void HitEffectCtrl::PreCreate() {
 float HitEffectCtrl::PlayHitEff(const std::string& name, int sortingOrder, Engine::Vector2 pos, BattleRole* follows,
                                 bool isSingleton, Engine::Vector2 scale) {
   std::erase_if(playing_, [](const auto& effect) { return !effect; });
-  if (playing_.size() >= Limit) return 0;
+  size_t sparks = follows ? 0 : std::ranges::count_if(playing_, [](auto& effect) { return !effect->Follows; });
+  if (sparks >= Limit) return 0;
   if (isSingleton &&
       std::ranges::any_of(playing_, [&](auto& other) { return other->IsSingleton && other->Name == name; }))
     return 0;
@@ -51,8 +52,7 @@ float HitEffectCtrl::PlayHitEff(const std::string& name, int sortingOrder, Engin
   }
   // The more sparks there are, the smaller each is, so that the roles that they hit stay visible.
   constexpr float Spark = 0.4f, Room = 10;  // in seconds; how many can have their full size
-  if (animation->GetDuration() < Spark)
-    scale *= std::sqrt(std::min(Room / static_cast<float>(playing_.size() + 1), 1.0f));
+  if (animation->GetDuration() < Spark) scale *= std::sqrt(std::min(Room / static_cast<float>(sparks + 1), 1.0f));
   object->SetPosition(pos);
   object->SetLocalScale({scale.x, scale.y, 1});
   auto& effect = object->GetOrAdd<HitEffectComp>();

@@ -18,6 +18,7 @@ class HitEffectComp : public Engine::Component {
 };
 
 /// Short effects where something happens, such as sparks, heals and deaths. Up to 50 play at once; more are not shown.
+/// Those that follow a role don't count: what a skill or buff does to him is always seen.
 class HitEffectCtrl {
  public:
   static constexpr size_t Limit = 50;

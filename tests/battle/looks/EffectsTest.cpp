@@ -31,6 +31,7 @@ TEST_F(LooksTest, HitsAreSeenUpToALimitAndAllGoWithTheBattle) {
 
   for (size_t i = effects.HitEffects.Playing(); i < HitEffectCtrl::Limit; ++i) EXPECT_GT(hit(), 0);
   EXPECT_EQ(hit(), 0);
+  EXPECT_GT(hit(&Spawn("BattleWalker", {1, 2})), 0) << "what happens to somebody is always seen";
   EXPECT_EQ(battle.Effects->PlayHitEff("Nobody", {}, true), 0);
   effects.OnLeave(battle);
   EXPECT_EQ(effects.HitEffects.Playing(), 0);
