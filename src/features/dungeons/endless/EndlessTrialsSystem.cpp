@@ -68,7 +68,8 @@ Engine::Task<> EndlessTrialsSystem::Fetch(Kestrel::App::Api::ReplyCallback done)
 void EndlessTrialsSystem::GetReady(std::function<void()> callback) {
   ready_.Run(std::move(callback), {.isReady = [this] { return Model().IsReady(); },
                                    .send = [this](auto done) { Fetch(done).Forget(); },
-                                   .tell = [this] { SendEvent<EndlessTrialsRedDotEvent>(); }});
+                                   .tell = [this] { SendEvent<EndlessTrialsRedDotEvent>(); },
+                                   .isOld = true});  // a reward for the week, whose red dot has to light, may be new
 }
 
 void EndlessTrialsSystem::ClearData() {

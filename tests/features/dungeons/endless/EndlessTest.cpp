@@ -1,5 +1,6 @@
 #include "../../PlayerTest.h"
 #include "features/dungeons/endless/EndlessTrialPointsView.h"
+#include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "features/dungeons/endless/EndlessTrialsModel.h"
 #include "features/dungeons/endless/EndlessTrialsRewardView.h"
 #include "features/dungeons/endless/EndlessTrialsSystem.h"
@@ -100,6 +101,10 @@ TEST_F(EndlessTest, WhoHasNoKeyIsOfferedOne) {
 }
 
 TEST_F(EndlessTest, TheWeekIsRewardedOnSunday) {
+  Listen<EndlessTrialsRedDotEvent>("dots");
+  Trials().GetReady();
+  Settle();
+  EXPECT_THAT(told, testing::Contains("dots")) << "the reward's dot follows each time he enters";
   Wait(Trials().EnterEndlessTrial(1));
   Reach(30'000);
   now += 4 * 24 * 3600 + 11 * 3600 + 60;  // Sunday, 23:01
