@@ -23,6 +23,7 @@ void DecorationItem::SetData(const DecorationDataInfo& data) {
   GoToBtn->Object().SetActive(data.IsUnLock);
   GoToBtn->Init(isWorn ? "卸下" : "幻化",
                 [this, data, isWorn] { GetSystem<DecorationSystem>()->PutOnDecoration(data, !isWorn); });
+  GoToBtn->SetBackground(isWorn ? Cfg::GeneralColorType::Purple : Cfg::GeneralColorType::Yellow);
   UpStarBtn->Object().SetActive(data.IsUnLock);
   UpStarBtn->Init([data] { ViewUtility::OpenView("DecorationUpStarView", DecorationUpStarViewParam{data}).Forget(); });
 }

@@ -7,8 +7,10 @@
 #include "features/looks/decorations/DecorationEvents.h"
 #include "features/looks/decorations/DecorationUpStarView.h"
 #include "framework/base/architecture/TypeEventSystem.h"
+#include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
+#include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
@@ -18,6 +20,7 @@ void DecorationTipView::OnShow() {
   const auto* item = tables.Item.GetOrDefault(Params().ItemId);
   Ui().Icon->Set({.ItemId = Params().ItemId, .ShowCount = false});
   Ui().Title->text = item ? Text(item->Name) : "";
+  if (item) ShowSprite(*Ui().TitleBg, FindSprite(GetModel<Modules::IQualityModel>()->GetHeroTipsHeader(item->Quality)));
   const auto* stars = tables.SkinUpStar.GetOrDefault(Params().ItemId);
   auto rows = ShowChildren(*Ui().AttrTsList, stars ? static_cast<int>(stars->StarData.size()) : 0);
   for (size_t i = 0; i < rows.size(); ++i)

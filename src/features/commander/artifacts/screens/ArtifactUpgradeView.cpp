@@ -66,7 +66,7 @@ void ArtifactUpgradeLevel::Set(const ArtifactDbModel& artifact, bool isUpgrade, 
       InColor(GetModel<IColorModel>()->GetYellowColorString(), AttrGain(attr, system.GetArtifactAttrValue(id)));
   _txtAttr->text = Engine::Format(Text("{0}: {1}"), AttrName(attr), gain);
   _levelChangeBar->Set(std::to_string(artifact.Level), canRise ? std::to_string(artifact.Level + 1) : AtLimit);
-  _attrChangeBar->Set(gain, canRise ? AttrGain(attr, system.GetArtifactAttrValue(id, artifact.Level + 1)) : AtLimit,
+  _attrChangeBar->Set(gain, canRise ? AttrValue(attr, system.GetArtifactAttrValue(id, artifact.Level + 1)) : AtLimit,
                       Engine::Format(Text("{0}: {1}"), AttrName(attr), ""));
   _attrChangeBar->_imgIcon->sprite = attr == Cfg::Role::AttrType::HP ? wallIcon : attackIcon;
   _txtEffect->text = Engine::Format(Text("{0}: {1}"), Text("强化等级上限"), limit);
