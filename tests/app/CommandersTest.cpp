@@ -47,7 +47,6 @@ TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
   ASSERT_TRUE(Device::Find<View::MainView>()) << "who taps twice comes back, and no further";
   auto* lobby = Device::Find<View::MainView>()->ViewObject()->GetBelow<View::MainPlayerInfoSubViewController>();
   EXPECT_EQ(lobby->txtCombatPower->text, std::to_string(stronger));
-  EXPECT_EQ(lobby->txtLevel->text, fmt::format("Lv.{}", level + 1));
 
   int32_t artifact = Game().GetModel<IArtifactModel>()->GetOwnedArtifacts().front().CfgId;
   Game().GetSystem<IArtifactSystem>()->ArtifactUpLevel(artifact);

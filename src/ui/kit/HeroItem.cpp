@@ -44,7 +44,6 @@ void HeroItem::Set(const HeroItemData& data) {
     PlayFigure(*sgIcon, skin->SpineRes, owned->SkinAnimation, skin->HeroSkinName.at(static_cast<size_t>(hero->Attr)));
   else
     PlayFigure(*sgIcon, hero->SpineRes, "idle", hero->Skin);
-  imgSkin->Object().SetActive(skin != nullptr);
 
   imgAwaken->Object().SetActive(owned && owned->Awakened > 0);
   if (owned && owned->Awakened > 0)
@@ -54,8 +53,6 @@ void HeroItem::Set(const HeroItemData& data) {
   if (owned) {
     txtLevel->text = std::to_string(owned->Level);
     progressBar->Set(owned->Fragments, owned->NextLevelFragments);
-    bool isFull = owned->Fragments >= owned->NextLevelFragments;
-    ShowSprite(*progressBar->imgProgress, FindSprite(Cfg::SpriteAtlasData{"Common", isFull ? "BarGold" : "BarBlue"}));
   }
   tNotOwned->SetActive(!owned && !data.FromDrop);
   goNew->SetActive(data.FromDrop && data.IsNew);

@@ -38,7 +38,7 @@ struct HeroItemData {
 
 class HeroItem : public Engine::Component {
  public:
-  Engine::Ref<Engine::Image> imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality, imgSkin;
+  Engine::Ref<Engine::Image> imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality;
   Engine::Ref<Engine::SkeletonGraphic> sgIcon;
   Engine::Ref<GeneralProgressBar> progressBar;
   Engine::Ref<Engine::Text> txtRank, txtLevel, txtFragment;
@@ -49,7 +49,7 @@ class HeroItem : public Engine::Component {
   void Set(const HeroItemData& data);
 };
 BOOST_DESCRIBE_STRUCT(HeroItem, (),
-                      (imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality, imgSkin, sgIcon, progressBar, txtRank, txtLevel,
+                      (imgBg, imgFlag, imgFlag2, imgAwaken, imgQuality, sgIcon, progressBar, txtRank, txtLevel,
                        txtFragment, tNotOwned, goNew, redDotListener))
 
 }  // namespace App::Runtime::View

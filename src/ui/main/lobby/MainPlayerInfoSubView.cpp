@@ -4,8 +4,6 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeModel.h"
-#include "game/core/text/Text.h"
-#include "game/interfaces/commander/ICommanderModel.h"
 #include "game/interfaces/looks/IIndividuationModel.h"
 #include "game/interfaces/looks/IndividuationEvents.h"
 
@@ -30,9 +28,6 @@ void MainPlayerInfoSubView::Refresh() {
     Ui().txtPlayerName->text = looks->PlayerName();
     Ui().generateHeadItem->SetHeadPortraitAndFrame(looks->CurrHeadPortrait(), looks->CurrHeadFrame());
   }
-  auto commanders = GetModel<Modules::ICommanderModel>();
-  const auto* commander = commanders ? commanders->GetBattleCommander() : nullptr;
-  Ui().txtLevel->text = Engine::Format(Text("Lv.{0}"), commander ? commander->Level : 1);
 }
 
 }  // namespace App::Runtime::View

@@ -8,13 +8,13 @@ namespace App::Runtime::View {
 struct MainPlayerInfoSubViewController : Kestrel::Core::UI::UISubController {
   Engine::Ref<FeatureButton> btnPrivilege;
   Engine::Ref<Engine::Button> btnHeadPortrait;
-  Engine::Ref<Engine::Text> txtPlayerName, txtCombatPower, txtLevel;  // the level is the commander's
+  Engine::Ref<Engine::Text> txtPlayerName, txtCombatPower;
   Engine::Ref<GenerateHeadItem> generateHeadItem;
 };
 BOOST_DESCRIBE_STRUCT(MainPlayerInfoSubViewController, (),
-                      (btnPrivilege, btnHeadPortrait, txtPlayerName, txtCombatPower, txtLevel, generateHeadItem))
+                      (btnPrivilege, btnHeadPortrait, txtPlayerName, txtCombatPower, generateHeadItem))
 
-/// Who is playing: head, name, level and battle power.
+/// Who is playing: head, name and battle power.
 class MainPlayerInfoSubView : public LobbyPart<MainPlayerInfoSubViewController> {
  public:
   explicit MainPlayerInfoSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);

@@ -65,7 +65,7 @@ void MainView::Refresh(Part<T>& part, std::string name, std::string address) {
 }
 
 void MainView::OnFocus() {
-  if (playerInfo_.view) playerInfo_.view->Refresh();  // his level may have changed meanwhile
+  if (playerInfo_.view) playerInfo_.view->Refresh();  // his battle power may have changed meanwhile
   ShowFeatureUnlockView();
   Ui().btnFeaturePreview->Set();
 }
