@@ -77,8 +77,7 @@ void BattleChangeColor::OnRecycle() {
 
 void BattleChangeColor::Show() {
   if (!skeleton_) return;
-  // Under steady fire a boss is always red: with more of it, his outlines and so his face would disappear.
-  skeleton_->flash = flash_.IsOn() ? Engine::Color{0.35f, 0, 0, 1} : Engine::Color::Clear;
+  skeleton_->flash = flash_.IsOn() ? Engine::Color{180 / 255.0f, 0, 0, 1} : Engine::Color::Clear;
   // Squeezes the figure once, and back.
   float squeeze = std::sin(flash_.Left() * Engine::Pi) * 0.1f;
   skeleton_->Object().SetLocalScale({1 + squeeze, 1 - squeeze, 1});
