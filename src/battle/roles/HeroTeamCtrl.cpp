@@ -141,7 +141,9 @@ void HeroTeamCtrl::DoJokerEffect(Changes& changes) {
         BattleHero* hero = GetBattleHero(index);
         if (!hero || !hero->UsedJobIdList.insert(joker->ID).second) continue;
         cards->HeroUpgrade(index, effect->StarAdd, true);
-        hero->SetStar(cards->Hand().HeroList()[index].Star);
+        int star = cards->Hand().HeroList()[index].Star;
+        if (star == hero->Data().Star()) continue;  // he had all stars already
+        hero->SetStar(star);
         AddPreLoadRes(*hero);
         changes.NewStar.emplace_back(*hero);
       }
@@ -152,10 +154,10 @@ void HeroTeamCtrl::DoJokerEffect(Changes& changes) {
 void HeroTeamCtrl::ShowGrowth(const Changes& changes, const HeroPrepareTeamList& hand) const {
   auto& effects = *Battle::Current().Effects;
   for (const auto& hero : changes.NewStar)
-    if (hero) effects.PlayHitEff(NewStarEffect, hero->FigureAt(0), false);
+    if (hero) effects.PlayHitEff(NewStarEffect, hero->FigureAt(0), false, hero.Get());
   for (const auto* card : hand.Cards())
-    if (const auto* hero = card->IsJokerEffect ? heroes_[card->Index].Get() : nullptr)
-      effects.PlayHitEff(JokerEffect, hero->FigureAt(0.5f), false);
+    if (auto* hero = card->IsJokerEffect ? heroes_[card->Index].Get() : nullptr)
+      effects.PlayHitEff(JokerEffect, hero->FigureAt(0.5f), false, hero);
   if (auto cards = Cards()) cards->Hand().ClearJokerEffects();
 }
 

@@ -44,7 +44,15 @@ TEST_F(RolesTest, AJokerRaisesTheCardsOfABondOnceEach) {
     members.template RegisterSystem<IJokerSystem>(jokers);
   };
   Enter();
-  cards->Hand().Init({{0, 102, 1}, {1, 202, 2}, {2, 105, 1}});
+  struct : IBattleEffects {
+    int rises = 0;
+    float PlayHitEff(const std::string& name, Engine::Vector2, bool, BattleRole*, bool, Engine::Vector2) override {
+      rises += name == "BattleNewStar";
+      return 0;
+    }
+  } looks;
+  auto* before = std::exchange(battle.Effects, &looks);
+  cards->Hand().Init({{0, 102, 1}, {1, 202, 2}, {2, 105, 1}, {3, 302, 5}});
   auto take = [&] { loop.RunUntilDone(heroes.TakeHand(cards->Hand()), 1); };
   auto stars = [&] {
     std::vector<int> stars;
@@ -52,12 +60,14 @@ TEST_F(RolesTest, AJokerRaisesTheCardsOfABondOnceEach) {
     return stars;
   };
   take();
-  EXPECT_EQ(stars(), (std::vector{2, 3, 1}));
+  EXPECT_EQ(stars(), (std::vector{2, 3, 1, 5}));
+  EXPECT_EQ(looks.rises, 2) << "the last one has all stars already";
   EXPECT_EQ(heroes.GetBattleHero(0)->Data().SkillId(), heroes.GetBattleHero(0)->GetHeroCfg()->Skills[1]);
   jokers->skills = {70013};
   take();
-  EXPECT_EQ(stars(), (std::vector{2, 3, 1}));
+  EXPECT_EQ(stars(), (std::vector{2, 3, 1, 5}));
   EXPECT_TRUE(boxes.asked.contains("BattleGuardCard")) << "also when no card has changed";
+  battle.Effects = before;
   App::Runtime::GameArchitecture::Members = nullptr;
 }
 
