@@ -4,6 +4,7 @@
 #include "battle/world/BattleMembers.h"
 #include "config/Enumerations.h"
 #include "config/Items.h"
+#include "config/units/Commanders.h"
 #include "config/units/Defenses.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/analytics/StatsService.h"
@@ -43,7 +44,8 @@ int BattleSystem::CommanderUltimateSkillCount() const {
   auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
   const auto* skills = PlayersSkills();
   const auto* status = skill && skills ? skills->Status(skill->SkillId) : nullptr;
-  return status ? status->LeftDeployTimes() : 0;
+  bool isAnnounced = Battle::Current().Clock.IsPaused(TimeScalePause::s_commanderSkill);  // and will then be cast
+  return status ? status->LeftDeployTimes() - isAnnounced : 0;
 }
 
 bool BattleSystem::IsCommanderUltimateSkillDue() const {
@@ -61,16 +63,14 @@ bool BattleSystem::IsCommanderUltimateSkillDue() const {
   return count >= 10;
 }
 
-bool BattleSystem::DeployCommanderUltimateSkill(std::function<void()> onComplete) {
+bool BattleSystem::DeployCommanderUltimateSkill() {
   auto* commander = members_->Commander.Commander();
   auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
   if (!commander || !skill || !skill->IsUnlocked) return false;
   const auto& look = commander->SetData();
   return Release(skill->SkillId, TimeScalePause::s_commanderSkill,
-                 {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}},
-                 [this, onComplete = std::move(onComplete)] {
+                 {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}}, [this] {
                    if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
-                   if (onComplete) onComplete();
                  });
 }
 
@@ -185,9 +185,10 @@ std::vector<CommonHurtInfo> BattleSystem::GetHeroHurtInfo() const {
       info.Icon = hero->Portrait;
       info.Quality = hero->Quality;
     } else if (const auto* commander = dynamic_cast<const BattleCommander*>(role)) {
-      info.Icon = commander->SetData().Cfg->Icon;
-      info.Quality = Cfg::QualityType::SSR;
-      info.Star = commander->SetData().Star;
+      const auto& look = commander->SetData();
+      info.Icon = look.SkinCfg ? look.SkinCfg->Icon : look.Cfg->Icon;
+      info.Quality = look.SkinCfg ? Cfg::QualityType::UR : Cfg::QualityType::SSR;
+      info.Star = look.Star;
     } else if (const auto* wall = dynamic_cast<const BattleWall*>(role)) {
       const auto& look = wall->SetData();
       info.Icon = look.SkinCfg ? look.SkinCfg->SmallIcon : look.WallCfg->SmallIcon;

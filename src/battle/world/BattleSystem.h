@@ -36,7 +36,7 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   ~BattleSystem() override;
 
   // --- Actions of the player. They return false when they aren't possible now.
-  bool DeployCommanderUltimateSkill(std::function<void()> onComplete = {});
+  bool DeployCommanderUltimateSkill();
   bool DeployArtifactSkill(int skillId, std::function<void()> onComplete);
   /// Makes another offer of heroes: free while free ones are left, then for an advert.
   void HeroRefresh();

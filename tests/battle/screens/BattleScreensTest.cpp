@@ -102,10 +102,11 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
   }
   Step(0.6);
   EXPECT_TRUE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill)) << "everybody watches the great spell";
+  EXPECT_FALSE(hud->Ui().btnSkill1->Object().IsActive()) << "it is spent";
   Picture("Spell");
   Step(1.5);
   EXPECT_FALSE(battle.Clock.IsPaused(TimeScalePause::s_commanderSkill));
-  EXPECT_FALSE(hud->Ui().btnSkill1->Object().IsActive()) << "it is spent";
+  EXPECT_FALSE(hud->Ui().btnSkill1->Object().IsActive());
   Step(1);
   if (auto* offer = Find<BattleRecruitView>()) Tap(*offer->Ui().battleHeroItemList[0]->btnGet);  // for his kills
   Step(0.5);

@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "AutoPlayer.h"
+#include "config/Enumerations.h"
 #include "config/Tables.h"
+#include "config/units/Commanders.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
 namespace Game::Runtime::System::Battle {
@@ -163,6 +165,25 @@ TEST(BattleSystem, TheUltimateIsUsedUpEvenIfNobodyIsThere) {
   player.Step();
   EXPECT_EQ(player.System().CommanderUltimateSkillCount(), 0);
   EXPECT_FALSE(player.System().DeployCommanderUltimateSkill());
+}
+
+TEST(BattleSystem, ACommanderIsListedInHisSkin) {
+  struct Dressed : TestBattleCommanderDataProvider {
+    CommanderSetData GetCommanderSetData() override {
+      auto look = TestBattleCommanderDataProvider::GetCommanderSetData();
+      look.SkinCfg = &App::Runtime::Rows().TbCommanderSkin.DataList().front();
+      return look;
+    }
+  };
+  AutoPlayer player;
+  auto event = MakeTestBattle(Chapter());
+  event.CommanderDataProvider = std::make_shared<Dressed>();
+  player.Enter(event);
+  auto list = player.System().GetHeroHurtInfo();
+  auto commander = std::ranges::find(list, RoleKind::Commander, &CommonHurtInfo::Kind);
+  ASSERT_NE(commander, list.end());
+  EXPECT_EQ(commander->Icon.SpriteName, App::Runtime::Rows().TbCommanderSkin.DataList().front().Icon.SpriteName);
+  EXPECT_EQ(commander->Quality, Cfg::QualityType::UR);
 }
 
 TEST(BattleSystem, WhoComesWhileTheLastBattleIsClearedAwayWaits) {

@@ -201,9 +201,7 @@ void NewBattleView::OnBtnSkill1Click() {
   if (auto skill = UltimateSkill(); skill && !skill->IsUnlocked)
     return Helper::StaticHelper::ShowToast(
         Engine::Format(Text("Tessel主{0}级解锁大招！"), skill->UnlockCondition.Level));
-  GetSystem<BattleSystem>()->DeployCommanderUltimateSkill([view = Engine::Ref(this)] {
-    if (view) view->SetSkill1Icon();
-  });
+  if (GetSystem<BattleSystem>()->DeployCommanderUltimateSkill()) SetSkill1Icon();
 }
 
 void NewBattleView::SetArtifactSkillIcon() {
