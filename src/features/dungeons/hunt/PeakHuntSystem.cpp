@@ -153,16 +153,18 @@ Engine::Task<bool> PeakHuntSystem::GetReward(std::string, bool, bool, int, float
   co_return true;
 }
 
+// Refusals of the following need no words: the screen then shows how things stand.
+
 Engine::Task<> PeakHuntSystem::SupportPeakHuntPlayerRequest(int64_t playerId) {
   auto& api = *GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
-  (co_await api.SupportPeakHuntPlayerRequest(playerId, Model().Stage())).ShowRefusal();
+  co_await api.SupportPeakHuntPlayerRequest(playerId, Model().Stage());
   co_await GetPeakHuntDungeonInfoResponse();
   SendEvent<PeakHuntRefreshViewEvent>();
 }
 
 Engine::Task<> PeakHuntSystem::GetPeakHuntRewardRequest(EPeakHuntStage stage) {
   auto& api = *GetUtility<ApiEndPoint>()->PeakHuntDungeonApi;
-  (co_await api.GetPeakHuntRewardRequest(stage)).ShowRefusal();
+  co_await api.GetPeakHuntRewardRequest(stage);
   co_await GetPeakHuntDungeonInfoResponse();
   SendEvent<PeakHuntRedDotEvent>();
   SendEvent<PeakHuntRewardRefreshViewEvent>();

@@ -117,7 +117,8 @@ TEST_F(HuntTest, TheOthersSupport) {
   Wait(Hunt().SupportPeakHuntPlayerRequest(matches[0].PeakHuntRoundItem.right_player().uid()));
   EXPECT_EQ(Model().GetPeakHuntRoundItemsByStage(ROUND_OF_16)[0].Support, 2);
   Wait(Hunt().SupportPeakHuntPlayerRequest(matches[0].PeakHuntRoundItem.left_player().uid()));
-  EXPECT_EQ(Toasts(), "已经助威过了");
+  EXPECT_EQ(Toasts(), "") << "a second tap needs no words";
+  EXPECT_EQ(Model().GetPeakHuntRoundItemsByStage(ROUND_OF_16)[0].Support, 2);
 }
 
 TEST_F(HuntTest, TwoOrdersAreSoldADay) {
