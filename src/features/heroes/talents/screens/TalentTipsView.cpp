@@ -23,8 +23,10 @@ void TalentTipsView::OnShow() {
     Ui().txtName->text = Text(attr->Name);
     Ui().txtDesc->text = Raised(attr->Name, GetValueShowString(*attr, data.AttrInfo.Value));
   }
-  Ui().btnActivate->Init("激活", [this] { Activate().Forget(); });
-  Ui().cost->Set(data.Cost);
+  const auto* item = data.Cost.Id_Ref;
+  Ui().btnActivate->Init(
+      item ? item->ResIcon : std::nullopt, std::to_string(data.Cost.Num), [this] { Activate().Forget(); },
+      Text("激活"));
   Ui().btnActivate->SetInteractable(model.CanActive(id));
   bool isActive = model.IsTalentActive(id);
   Ui().txtActive->Object().SetActive(isActive);

@@ -2,7 +2,6 @@
 #include "features/heroes/talents/screens/TalentItems.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralButton.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -17,10 +16,9 @@ struct TalentTipsViewController : UIController {
   Engine::Ref<TalentInfoItem> Item;
   Engine::Ref<Engine::Text> txtName, txtDesc, txtActive, txtLocked;
   Engine::Ref<GeneralButton> btnActivate;
-  Engine::Ref<PriceItem> cost;
 };
 BOOST_DESCRIBE_STRUCT(TalentTipsViewController, (UIController),
-                      (root, Item, txtName, txtDesc, txtActive, txtLocked, btnActivate, cost))
+                      (root, Item, txtName, txtDesc, txtActive, txtLocked, btnActivate))
 
 /// The effect and the cost of a talent, with a button to learn it.
 class TalentTipsView : public RecordScreen<TalentTipsViewController, TalentTipsViewParam>, public GameController {
