@@ -1,12 +1,11 @@
 #include "features/poker/hand/GeneralHeroItem.h"
 
+#include "engine/core/Timer.h"
+#include "framework/services/audio/AudioManager.h"
+
 namespace App::Runtime::View {
 
 using Modules::CardsType;
-
-namespace {
-constexpr float DealGap = 0.2f, FlightSeconds = 0.5f, TurnsAfter = 0.25f;
-}
 
 HeroItemCard& GeneralHeroCardItem::GenerateHeroItems(int32_t place, const Modules::PlayingCard& card) {
   Engine::SceneObject& prefab = heroItemPrefab->Object();
@@ -15,14 +14,9 @@ HeroItemCard& GeneralHeroCardItem::GenerateHeroItems(int32_t place, const Module
   item.Set(place, card, [this](int32_t chosen) {
     if (OnClickHeroItem) OnClickHeroItem(chosen);
   });
+  item.Object().Rect()->SetAnchoredPosition({X(next_++), 0});
   heroItemList_.emplace_back(&item);
   return item;
-}
-
-void GeneralHeroCardItem::Deal(int32_t place, const Modules::PlayingCard& card) {
-  HeroItemCard& item = GenerateHeroItems(place, card);
-  item.LieFaceDown();
-  item.Object().Rect()->SetAnchoredPosition({dealtFromX, dealtFromY});
 }
 
 HeroItemCard* GeneralHeroCardItem::Find(int32_t place) const {
@@ -31,31 +25,14 @@ HeroItemCard* GeneralHeroCardItem::Find(int32_t place) const {
   return nullptr;
 }
 
-void GeneralHeroCardItem::SetChosen(int32_t place, bool isChosen) {
-  if (HeroItemCard* item = Find(place)) item->SetChosen(isChosen);
-  RefreshHeroList();
-}
-
-float GeneralHeroCardItem::RefreshHeroList() {
-  if (isSorted)
-    std::ranges::sort(heroItemList_, std::greater(),
-                      [](const auto& item) { return std::pair(item->Card.Id, item->Place); });
-  auto count = static_cast<float>(heroItemList_.size());
-  float gap = count > 1 ? std::min(step, room / (count - 1)) : 0;
-  float wait = 0, end = FlightSeconds;
-  for (size_t i = 0; i < heroItemList_.size(); ++i) {
-    HeroItemCard& item = *heroItemList_[i];
-    float x = gap * (static_cast<float>(i) - (count - 1) / 2), share = 2 * x / room;
-    Engine::Vector2 place{x, -bend * share * share + (item.light->IsActive() ? MoveUpDistance : 0)};
-    item.MoveTo(place, -tilt * share, item.IsFaceDown() ? wait : 0);
-    if (item.IsFaceDown()) {
-      item.TurnOver(wait + TurnsAfter);
-      end = wait + FlightSeconds + 0.1f;
-      wait += DealGap;
-    }
-    item.Object().SetSiblingIndex(static_cast<int>(i) + 1);
+void GeneralHeroCardItem::RefreshHeroList() {
+  std::ranges::sort(heroItemList_, std::greater(),
+                    [](const auto& item) { return std::pair(item->Card.Id, item->Place); });
+  next_ = 0;
+  for (auto& item : heroItemList_) {
+    item->MoveTo({X(next_++), 0});
+    item->Object().SetSiblingIndex(next_);
   }
-  return end;
 }
 
 void GeneralHeroCardItem::RemoveHeroItem(int32_t place, Engine::Vector2 to, float delay) {
@@ -63,8 +40,8 @@ void GeneralHeroCardItem::RemoveHeroItem(int32_t place, Engine::Vector2 to, floa
   if (!item) return;
   std::erase_if(heroItemList_, [item](const auto& each) { return each.Get() == item; });
   item->light->SetActive(false);
-  item->MoveTo(to, 0, delay);
-  Engine::TweenScale(item->Object(), {0.4f, 0.4f, 1}, FlightSeconds)
+  item->MoveTo(to, delay);
+  Engine::TweenScale(item->Object(), {0.4f, 0.4f, 1}, HeroItemCard::MoveSeconds)
       .SetEase(Engine::Ease::InQuad)
       .SetDelay(delay)
       .SetTime(Engine::TimeMode::Real)
@@ -76,6 +53,17 @@ void GeneralHeroCardItem::RemoveHeroItem(int32_t place, Engine::Vector2 to, floa
 void GeneralHeroCardItem::DestroyAllHeroItems() {
   for (auto& item : std::exchange(heroItemList_, {}))
     if (item) item->Object().Destroy();
+  next_ = 0;
+}
+
+void GeneralHeroItem::Deal(int32_t place, const Modules::PlayingCard& card, float delay) {
+  HeroItemCard& item = GenerateHeroItems(place, card);
+  Engine::RectTransform& rect = *item.Object().Rect();
+  Engine::Vector2 to = rect.AnchoredPosition();
+  rect.SetAnchoredPosition({2000, to.y});
+  item.MoveTo(to, delay);
+  Engine::StartTimer(delay, [] { Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot("Deal").Forget(); },
+                     {.mode = Engine::TimeMode::Real, .owner = &item});
 }
 
 void GeneralHeroItem::Play(const Engine::Ref<Engine::SkeletonGraphic>& effect, std::string_view animation, bool loop) {

@@ -3,44 +3,39 @@
 
 namespace App::Runtime::View {
 
-/// Cards side by side in a fan. The more cards, the closer together.
+/// Cards in a row, each over the right side of the one before.
 class GeneralHeroCardItem : public Engine::Component {
  public:
-  static constexpr float MoveUpDistance = 200;  // for a selected card
-
   Engine::Ref<HeroItemCard> heroItemPrefab;  // hidden template of the cards
-  float step = 110, room = 810;  // distance between cards, and the largest distance between the first and the last
-  float bend = 0;                // how much lower the outer cards lie
-  float tilt = 0;                // by how many degrees the outer cards are turned
-  bool isSorted = false;         // the highest hero id first
-  float dealtFromX = 0, dealtFromY = 0;  // where new cards come from
+  float firstX = -390;
 
   std::function<void(int32_t place)> OnClickHeroItem;
 
+  /// Adds a card at the end of the row.
   HeroItemCard& GenerateHeroItems(int32_t place, const Modules::PlayingCard& card);
-  /// Adds a card from the deck, face down. `RefreshHeroList` then deals all new ones, one after another.
-  void Deal(int32_t place, const Modules::PlayingCard& card);
   bool IsEmpty() const { return heroItemList_.empty(); }
   HeroItemCard* Find(int32_t place) const;
-  /// Raises a selected card and lights it.
-  void SetChosen(int32_t place, bool isChosen);
-  /// Moves all cards to their places. Returns the seconds until they lie there face up.
-  float RefreshHeroList();
+  /// Sorts the cards, the highest hero id first.
+  void RefreshHeroList();
   /// Moves a card to a point and removes it.
   void RemoveHeroItem(int32_t place, Engine::Vector2 to, float delay = 0);
   void DestroyAllHeroItems();
 
  private:
+  float X(int32_t index) const { return firstX + 110 * static_cast<float>(index); }
+
   std::vector<Engine::Ref<HeroItemCard>> heroItemList_;
+  int32_t next_ = 0;  // where the next card will lie
 };
-BOOST_DESCRIBE_STRUCT(GeneralHeroCardItem, (),
-                      (heroItemPrefab, step, room, bend, tilt, isSorted, dealtFromX, dealtFromY))
+BOOST_DESCRIBE_STRUCT(GeneralHeroCardItem, (), (heroItemPrefab, firstX))
 
 /// The hand of a card game, with its effects.
 class GeneralHeroItem : public GeneralHeroCardItem {
  public:
   Engine::Ref<Engine::SkeletonGraphic> sgScoreCard, sgDoubleCard, sgStopCard;  // good hand; doubled hand; end of a hand
 
+  /// Adds a card that slides in from the right.
+  void Deal(int32_t place, const Modules::PlayingCard& card, float delay = 0);
   void PlayStopCardVfx() { Play(sgStopCard, "poker_1006", false); }
   void PlayExplodeCardVfx() { Play(sgStopCard, "poker_1002", false); }
   void PlayDoubleCardVfx() { Play(sgDoubleCard, "poker_1001", true); }

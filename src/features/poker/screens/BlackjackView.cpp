@@ -49,13 +49,15 @@ Engine::Task<> BlackjackView::AskCardTwo() {
   SetButtons(false);
   if (!isDealt) co_return;
   Table().dealer->Play("attack", false);
+  Table().dealer->Queue("idle", true);
   Table().txtRound->text = fmt::format("{}/{}", game_.Round(), BlackjackGame::MaxRound);
   auto lamps = Table().progressBar->Children();
   for (size_t i = 0; i < lamps.size(); ++i)
     lamps[i]->Get<Engine::Image>()->color = {1, 1, 1, i < static_cast<size_t>(game_.Round()) ? 1 : 0.2f};
-  for (size_t i = 0; i < game_.Cards().size(); ++i) hand.Deal(static_cast<int32_t>(i), game_.Cards()[i]);
-  co_await RealDelay(hand.RefreshHeroList());
-  Table().dealer->Play("idle", true);
+  for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i) {
+    hand.Deal(i, game_.Cards()[i]);
+    co_await RealDelay(0.2);
+  }
   SetButtons(true);
   RefreshView();
 }
@@ -63,9 +65,7 @@ Engine::Task<> BlackjackView::AskCardTwo() {
 void BlackjackView::AskCardOne() {
   if (!game_.AskCardOne()) return;
   SetButtons(game_.IsPlaying());
-  GeneralHeroItem& hand = *Ui().generalHeroItem;
-  hand.Deal(static_cast<int32_t>(game_.Cards().size()) - 1, game_.Cards().back());
-  hand.RefreshHeroList();
+  Ui().generalHeroItem->Deal(static_cast<int32_t>(game_.Cards().size()) - 1, game_.Cards().back());
   RefreshView();
   if (game_.IsBust()) moves_ = ShowBust();
 }

@@ -22,6 +22,8 @@ using Modules::PokerHandGame;
 
 namespace {
 
+constexpr float DealGap = 0.2f;
+
 struct HandLook {
   const char *name, *sound;
 };
@@ -36,11 +38,7 @@ const HandLook& LookOf(CardsType type) {
 
 void TexsaPokerView::OnCreate() {
   CardGameView::OnCreate();
-  Table().btnPushCard->Init([this] {
-    if (!isReady_ || game_->Chosen().empty()) return;
-    moves_.End();
-    moves_ = PushCard();
-  });
+  Table().btnPushCard->Init([this] { PushCard(); });
   Table().btnChangeCard->Init([this] { ChangeCard(); });
   Table().btnJokerCard->Init([this] { OpenJokerView(); });
   Ui().generalHeroItem->OnClickHeroItem = [this](int32_t place) { OnClickCard(place); };
@@ -58,31 +56,49 @@ void TexsaPokerView::StartGame() {
                                           hall.GetTexsaCardPushTimes(), hall.GetTexasCardExchangeTimes());
   std::vector<int32_t> places(PokerHandGame::CardNumEveryRound);
   std::iota(places.begin(), places.end(), 0);
-  moves_ = AddCardAll(places);
+  AddCardAll(places);
+  RefreshView();
+  moves_ = Continue(DealGap * PokerHandGame::CardNumEveryRound);
 }
 
-Engine::Task<> TexsaPokerView::AddCardAll(std::vector<int32_t> places) {
+void TexsaPokerView::AddCardAll(const std::vector<int32_t>& places) {
   isReady_ = false;
-  RefreshView();
-  for (int32_t place : places)
-    if (const auto& card = game_->Hand()[place]; card.Id) Ui().generalHeroItem->Deal(place, card);
-  co_await RealDelay(Ui().generalHeroItem->RefreshHeroList());
+  float delay = 0;
+  for (int32_t place : places) {
+    if (const auto& card = game_->Hand()[place]; card.Id) Ui().generalHeroItem->Deal(place, card, delay);
+    delay += DealGap;
+  }
+}
+
+Engine::Task<> TexsaPokerView::Continue(double seconds) {
+  co_await RealDelay(seconds);
   isReady_ = true;
   RefreshView();
+}
+
+Engine::Task<> TexsaPokerView::SortHand() {
+  co_await RealDelay(1);
+  CountUp(1);
+  Ui().generalHeroItem->RefreshHeroList();
+  RefreshView();
+  if (game_->IsOver())
+    ShowResult();
+  else
+    moves_ = Continue(1);
 }
 
 void TexsaPokerView::OnClickCard(int32_t place) {
   if (!isReady_) return;
   if (!game_->Choose(place)) return Helper::StaticHelper::ShowToast("最多只能选择5张卡牌");
   PlaySound("Deal");
-  Ui().generalHeroItem->SetChosen(place, game_->IsChosen(place));
+  Ui().generalHeroItem->Find(place)->SetChosen(game_->IsChosen(place));
   RefreshView();
 }
 
-Engine::Task<> TexsaPokerView::PushCard() {
-  isReady_ = false;
+void TexsaPokerView::PushCard() {
   auto places = game_->Chosen();
   CardsType type = game_->Type();
+  if (!isReady_ || !game_->PushCard()) return;
   PlaySound(LookOf(type).sound);
   for (auto* each : {Table().ribbon.Get(), &Table().txtTempScore->Object()}) {
     each->SetLocalScale({1.8f, 1.8f, 1});
@@ -91,27 +107,21 @@ Engine::Task<> TexsaPokerView::PushCard() {
   Table().sgSuperCard->Object().SetActive(type >= CardsType::Straight);
   if (type >= CardsType::Straight) Table().sgSuperCard->Play("success_1001", false);
   Ui().generalHeroItem->PlayStopCardVfx();
-  game_->PushCard();
   for (auto& button : {Table().btnPushCard, Table().btnChangeCard, Table().btnJokerCard})
     button->SetInteractable(false);
   for (size_t i = 0; i < places.size(); ++i)
     Ui().generalHeroItem->RemoveHeroItem(places[i], {0, 1250}, 0.08f * static_cast<float>(i));
-  co_await RealDelay(1);
-  CountUp(1);
-  if (game_->IsOver()) {
-    RefreshView();
-    ShowResult();
-  } else {
-    moves_ = AddCardAll(places);
-  }
+  AddCardAll(places);
+  moves_ = SortHand();
 }
 
 void TexsaPokerView::ChangeCard() {
   auto places = game_->Chosen();
   if (!isReady_ || !game_->ChangeCard()) return;
   for (int32_t place : places) Ui().generalHeroItem->RemoveHeroItem(place, {-800, -200});
-  moves_.End();
-  moves_ = AddCardAll(places);
+  AddCardAll(places);
+  RefreshView();
+  moves_ = SortHand();
 }
 
 void TexsaPokerView::OpenJokerView() {

@@ -29,9 +29,13 @@ class TexsaPokerView : public CardGameView {
   void OpenJokerView();
   void RefreshCardType();
 
-  /// Deals new cards to these places, then lets the player continue.
-  Engine::Task<> AddCardAll(std::vector<int32_t> places);
-  Engine::Task<> PushCard();
+  /// Deals the new cards of these places.
+  void AddCardAll(const std::vector<int32_t>& places);
+  /// Lets the player continue after so many seconds.
+  Engine::Task<> Continue(double seconds);
+  /// Sorts the hand once the new cards have come, and counts what was won.
+  Engine::Task<> SortHand();
+  void PushCard();
   void ChangeCard();
 
   std::shared_ptr<Modules::PokerHandGame> game_;  // shared with the screen of the jokers
