@@ -197,9 +197,16 @@ std::vector<const GiftPackCfg*> GiftPackSystem::FilterGiftPacks(GiftPackType typ
 
 void GiftPackSystem::Trigger(GiftPackType type, int32_t value) {
   for (const GiftPackCfg* pack : FilterGiftPacks(type, value))
-    waitingPopups_.push_back({.OnPopup = [this, id = pack->Id] { PushGiftPack(id); },
-                              .FocusView = Model().GetGiftPackUICfg(type)->PopupOnFocusView});
+    Wait(*pack, Model().GetGiftPackUICfg(type)->PopupOnFocusView);
   ProcessWaiting();
+}
+
+void GiftPackSystem::Wait(const GiftPackCfg& pack, const std::string& focusView) {
+  auto push = [this, id = pack.Id, focusView] {
+    focusViews_[id] = focusView;
+    PushGiftPack(id);
+  };
+  waitingPopups_.push_back({.OnPopup = push, .FocusView = focusView});
 }
 
 void GiftPackSystem::PopCustomGiftPack(const std::string& popName) {
@@ -212,7 +219,7 @@ void GiftPackSystem::PopCustomGiftPack(int32_t giftPackId) {
 
 bool GiftPackSystem::Offer(const GiftPackCfg& pack) {
   if (!IsPopupGiftPack(pack)) return false;
-  waitingPopups_.push_back({.OnPopup = [this, id = pack.Id] { PushGiftPack(id); }});
+  Wait(pack, "");  // right where something has run short
   ProcessWaiting();
   return true;
 }
@@ -228,11 +235,8 @@ void GiftPackSystem::PushGiftPack(int32_t giftPackId) {
 
 /// Opens the offer at once, unless the player has left the screen on which it may open: then it waits for him there.
 void GiftPackSystem::Show(int32_t giftPackId) {
-  const GiftPackCfg* row = Model().GetGiftPackCfg(giftPackId);
-  const auto* look = row ? Model().GetGiftPackUICfg(row->Type) : nullptr;
-  if (!look) return;
   auto open = [giftPackId] { View::Announcement::Open("GiftPackPopupView", View::GiftPackPopupViewParam{giftPackId}); };
-  waitingPopups_.insert(waitingPopups_.begin(), {.OnPopup = open, .FocusView = look->PopupOnFocusView});
+  waitingPopups_.insert(waitingPopups_.begin(), {.OnPopup = open, .FocusView = focusViews_[giftPackId]});
   ProcessWaiting();
 }
 

@@ -45,6 +45,8 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   bool IsPopupGiftPack(const Cfg::GiftPackCfg& pack) const;
   void Trigger(Cfg::GiftPackType type, int32_t value);
   bool Offer(const Cfg::GiftPackCfg& pack);
+  /// Offers the pack once this screen is on top; if it is empty, any will do.
+  void Wait(const Cfg::GiftPackCfg& pack, const std::string& focusView);
   void PushGiftPack(int32_t giftPackId);
   void Show(int32_t giftPackId);
   /// Shows the first waiting popup that belongs to the screen on top.
@@ -52,6 +54,7 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   void WatchScreens();
 
   std::vector<PushPopupData> waitingPopups_;
+  std::map<int32_t, std::string> focusViews_;  // where the packs come up that the server was asked about
   std::vector<ICollectPushPopupData*> popupDataList_;
   Engine::Timer login_;
   bool alreadyEnterGame_ = false;

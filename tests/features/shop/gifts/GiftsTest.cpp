@@ -192,8 +192,9 @@ TEST_F(GiftsTest, WhatWasOfferedHasATabUntilItIsBought) {
   PassChapter(1);
   CloseRewards();
   EnterLobby();
+  Show<HeroView>();
   Gifts().PopCustomGiftPack(401);
-  EXPECT_EQ(Offered(), 401);
+  EXPECT_EQ(Offered(), 401) << "where something runs short, though after a victory it waits for the lobby";
   CloseOffer();
   auto& ui = Show<GiftPackView>().Ui();
   Step(1);

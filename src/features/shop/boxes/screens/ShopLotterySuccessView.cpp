@@ -69,9 +69,9 @@ void LotteryCard::ShowFace() {
   face->SetActive(true);
   back->SetActive(false);
   const std::string& effect = GetModel<IQualityModel>()->GetCfg(quality_).ShopLotteryVFX;
-  sgShine->Object().SetActive(!effect.empty());
-  if (effect.empty()) return;
-  PlayFigure(*sgShine, effect + "_SkeletonData", effect);
+  bool isShining = !effect.empty() && hero->Object().IsActiveSelf();  // equipment has a light of its own
+  sgShine->Object().SetActive(isShining);
+  if (isShining) PlayFigure(*sgShine, effect + "_SkeletonData", effect);
 }
 
 void LotteryCard::Turn(bool atOnce) {

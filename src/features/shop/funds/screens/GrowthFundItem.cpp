@@ -33,7 +33,7 @@ void GrowthFundItemNode::Set(const Cfg::GrowthFundCfg& fund, const Cfg::GrowthFu
   }
   ShowItems(*items, cells);
   goLock->SetActive(!isUnlocked);
-  goNotBought->SetActive(!isBought);  // darkens the rewards but leaves them visible
+  goNotBought->SetActive(!isBought);  // a small lock, so that the rewards stay visible
 }
 
 /// The width of a cell, by its column.
