@@ -28,6 +28,7 @@ TEST_F(PopupTest, AQuestionIsAnsweredOnceAndGone) {
   EXPECT_FALSE(bare.Ui().btnClose->Object().IsActive());
   Picture("ConfirmBare");
   Tap(*bare.Ui().btnCancel);
+  Step(0.5);
   EXPECT_EQ(said, "");
   EXPECT_EQ(Find<ConfirmPopupView>(), nullptr);
 
@@ -41,6 +42,7 @@ TEST_F(PopupTest, AQuestionIsAnsweredOnceAndGone) {
   EXPECT_TRUE(full.Ui().txtTitle->Object().IsActive());
   Picture("Confirm");
   Tap(*full.Ui().btnClose);
+  Step(0.5);
   EXPECT_EQ(said, "");
   EXPECT_FALSE(full.IsOpen());
 
@@ -96,6 +98,7 @@ TEST_F(PopupTest, QuestionsStandOverEachOther) {
   EXPECT_NE(&below, &above);
   EXPECT_EQ(above.Ui().scrollRect->Object().Rect()->Size(), below.Ui().scrollRect->Object().Rect()->Size());
   Tap(*above.Ui().btnCancel);
+  Tap(*above.Ui().btnCancel);  // where the other question has this button, too
   Step(1);
   EXPECT_TRUE(below.IsOpen());
   EXPECT_FALSE(above.IsOpen());

@@ -37,6 +37,12 @@ void ConfirmPopupView::OnShow() {
   Ui().btnCancel->Object().SetActive(!param.OnlyShowConfirmButton);
 }
 
+/// Vanishes at once, but still takes taps for a moment: a second tap on its button must not buy what lies below.
+float ConfirmPopupView::OnCloseAnimation() {
+  Ui().canvasGroup->alpha = 0;
+  return 0.4f;
+}
+
 void ConfirmPopupView::FitText() {
   // The first `Content` makes the text as wide as the popup, and its height depends on that.
   Ui().scrollRect->Content()->SetAnchoredPosition({});

@@ -20,6 +20,7 @@ class ConfirmPopupView : public RecordScreen<ConfirmPopupViewController, Confirm
  protected:
   void OnCreate() override;
   void OnShow() override;
+  float OnCloseAnimation() override;
 
  private:
   void FitText();
