@@ -55,6 +55,17 @@ TEST_F(LooksTest, AnEnemyWalksAsFastAsItGoesAndStrikesWhenItCasts) {
   EXPECT_EQ(skeleton->Current(), "idle");
 }
 
+TEST_F(LooksTest, EachPartOfABossIsHitInItsMiddle) {
+  Load("BattleHighMoon");
+  auto& boss = effects.Resources.GetObjectFromCached("BattleHighMoon")->Clone(battle.Parents.Enemy.Get());
+  auto parts = boss.GetAllBelow<BattleEnemyTarget>(true);
+  EXPECT_EQ(parts.size(), 3);
+  for (auto* part : parts) {
+    auto box = part->Object().Get<Engine::BoxCollider>()->Bounds();
+    EXPECT_GT(part->GetHitPos().y, box.Bottom() + 0.5f) << part->Object().name << " is hit at its feet";
+  }
+}
+
 TEST_F(LooksTest, ABossWhoIsInterruptedAttacksAgain) {
   Enter();
   Load("BattleBossBones");
