@@ -83,7 +83,10 @@ struct TutorialTest : DeviceTest {
       device->Look("Lesson");
       auto* ui = Lesson();
       if (!ui) continue;  // something else has opened meanwhile
-      Finger{*device->loop}.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnObvious->Object());
+      auto& next = ui->clickHole->Object().IsActive()    ? ui->btn
+                   : ui->btnObvious->Object().IsActive() ? ui->btnObvious
+                                                         : ui->btnDialog;
+      Finger{*device->loop}.Tap(next->Object());
       ++done;
       device->Wait(5);
     }

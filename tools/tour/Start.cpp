@@ -83,7 +83,10 @@ void TourTutorial(Tour& tour) {
       auto* ui = lesson();
       if (!ui) continue;
       tour.Snap(fmt::format("lesson-{:02}", done++));
-      tour.Tap(ui->clickHole->Object().IsActive() ? ui->btn->Object() : ui->btnObvious->Object());
+      auto& next = ui->clickHole->Object().IsActive()    ? ui->btn
+                   : ui->btnObvious->Object().IsActive() ? ui->btnObvious
+                                                         : ui->btnDialog;
+      tour.Tap(next->Object());
       tour.Wait(5);
       continue;
     }

@@ -38,7 +38,7 @@ TEST_F(StoneCellsTest, ATowerShowsItsStonesItsEmptyPlacesAndWhatOpensTheOthers) 
     return shown;
   };
   const std::string green = "<color=#17aa2d>", end = "</color>";
-  const std::string worn = "金币 Lv.12 攻击" + green + "+" + end + green + "15.5" + end + green + "%" + end;
+  const std::string worn = "金币 lv.12 攻击" + green + "+" + end + green + "15.5" + end + green + "%" + end;
   const std::string empty = "<color=#292726>未装备</color>";
   places.SetStoneTipItem({{.Id = 7, .Level = 15}});
   EXPECT_EQ(rows(), (std::vector<std::string>{worn, empty, "locked 通关第2章解锁", "locked 通关第3章解锁",

@@ -8,7 +8,9 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/shop/mall/IIosScoreReward.h"
 #include "game/records_shop.pb.h"
-#include "ui/main/rewards/RewardCells.h"
+#include "ui/kit/Amounts.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/GeneralItem.h"
 
 namespace App::Runtime::View {
 
@@ -42,8 +44,13 @@ void IosScoreRewardView::RefreshView() {
 
   auto rows = Rows().IosScoreReward.DataList();
   auto row = std::ranges::find(rows, data->activity_id(), &Cfg::Activitys::IosScoreRewardCfg::ActivityId);
-  if (row != rows.end())
-    ShowItems(*Ui().RewardContent, GetSystem<Modules::IItemSystem>()->ToGeneralItems(row->GiftContent));
+  if (row == rows.end()) return;
+  auto rewards = GetSystem<Modules::IItemSystem>()->ToGeneralItems(row->GiftContent);
+  for (auto [cell, reward] : ShowEach(*Ui().RewardContent, rewards)) {
+    auto& item = *cell.Get<GeneralItem>();
+    item.Set(reward);
+    item.SetCountStr("X" + ToHumanReadable(reward.ItemCount));
+  }
 }
 
 void IosScoreRewardView::ReceiveReward() {

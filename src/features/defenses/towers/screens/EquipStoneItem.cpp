@@ -27,7 +27,7 @@ bool EquipStoneItem::ShowStone(int64_t stoneId, std::string_view desc) {
   lockObj->SetActive(false);
   ShowSprite(*stoneIcon, FindSprite(item->Icon));
   ShowSprite(*stoneQuality, FindSprite(qualities.GetFlag(item->Quality)));
-  stoneLevel->text = Engine::Format(Text("Lv.{0}"), stone->Level);
+  stoneLevel->text = Engine::Format(Text("lv.{0}"), stone->Level);
   stoneLevel->Object().Parent()->SetActive(true);
   stoneName->text = Text(item->Name);
   stoneName->color = qualities.GetColor(item->Quality);
