@@ -57,6 +57,9 @@ TEST_F(HubTest, EachPageGivesWhatItPromises) {
   EXPECT_EQ(Count(Stamina), stamina + 30);
   EXPECT_EQ(meal.btn->name->text, "已领取");
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_VITALITY), 0);
+  WaitUntil(now - now % (8 * 3600) + 8 * 3600);
+  EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_VITALITY), 1);
+  EXPECT_TRUE(meals->CellOf(closed)->Get<VitalityItem>()->btn->Button().interactable) << "where the dot is";
 
   Choose("累计充值");
   auto& sums = *Find<AccruedRechargeView>()->Ui().GiftPackList;

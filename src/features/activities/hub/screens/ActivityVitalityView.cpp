@@ -5,6 +5,7 @@
 #include "features/activities/hub/IOpActivityVitalitySystem.h"
 #include "features/activities/hub/OpActivityVitalityModel.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
@@ -45,7 +46,8 @@ void VitalityItem::Set(const VitalityItemData& data) {
 
 void ActivityVitalityView::OnCreate() {
   namespace Events = GameLogic::OperationActivity;
-  WhileOpen<Events::RefreshVitalityStateEvent, Events::UpdateNewDayDataEvent>(*this, [this] { Refresh(); });
+  WhileOpen<Events::RefreshVitalityStateEvent, Events::UpdateNewDayDataEvent, ClockStruckEvent>(
+      *this, [this] { Refresh(); });  // red dots follow the clock, too
 }
 
 void ActivityVitalityView::Refresh() {
