@@ -20,6 +20,7 @@ class OpActivityAccruedRechargeModel
     mine.RechargeNum = told.accrued_recharge().recharge_num();
     const auto& received = told.accrued_recharge().already_receive_recharge_rewards();
     mine.AlreadyReceiveRewards.assign(received.begin(), received.end());
+    SendEvent<GameLogic::OperationActivity::AccruedRechargeNumChangeEvent>();
     SendEvent<GameLogic::OperationActivity::AccruedRechageRewardRedEvent>();
   }
 };

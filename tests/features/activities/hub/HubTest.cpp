@@ -140,6 +140,20 @@ TEST_F(HubTest, PagesComeAndGoWithTheirActivities) {
   EXPECT_EQ(Dots(RedDotPaths::OPERATION_ACTIVITY_CURIOSA), 0);
 }
 
+TEST_F(HubTest, TheSumOfPurchasesBeginsAnewOnTheOpenPage) {
+  Show<OperationActivityView>();
+  Step(1);
+  Choose("累计充值");
+  Buy("pack104");  // 6 yuan
+  CloseRewards();
+  auto& page = *Find<AccruedRechargeView>();
+  now += 29 * 86400;
+  NextDay();
+  Step(1);
+  EXPECT_EQ(Row(*page.Ui().GiftPackList, 0).txtBuyLimit->text, "累计：0/6");
+  EXPECT_THAT(page.Ui().Countdown->Object().Get<Engine::Text>()->text, HasSubstr("29天"));
+}
+
 TEST_F(HubTest, TheServerDecidesWhatIsOnAndTheRowsWhereItIsShown) {
   UseTables({{"operationactivity", R"([{"ID": 11, "ActivityType": "CuriosaExchange", "ShowGroup": 1},
                                        {"ID": 12, "ActivityType": "CuriosaExchange", "ShowGroup": 1},
