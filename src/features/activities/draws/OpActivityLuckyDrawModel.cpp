@@ -78,7 +78,6 @@ void OpActivityLuckyDrawModel::Update(OpActivityLuckyDrawData& mine, const Proto
   mine.ActivityTaskData.TaskInfoDatas.clear();  // the draw may have restarted, or belong to another player
   mine.ActivityTaskData.UpdateTaskInfoDatas(told.lucky_draw().lucky_draw_task_info_datas());
   SendEvent<Events::UpdateLuckyDrawTaskDataEvent>();
-  SendEvent<Events::SignLuckyDrawCardEvent>();
   SendEvent<Events::SignLuckyAccruedLuckyDrawEvent>();
 }
 
@@ -89,6 +88,7 @@ void OpActivityLuckyDrawModel::UpdateOperationActivityNotice(const Protobuf::Ope
   mine->LuckyDrawRewards.clear();
   for (const auto& notice : notices)
     mine->LuckyDrawRewards.push_back({notice.name(), notice.item_id(), notice.item_num()});
+  SendEvent<GameLogic::OperationActivity::SignLuckyDrawCardEvent>();  // after the winners, whom the screen shows
 }
 
 }  // namespace App::Runtime::Modules
