@@ -89,6 +89,9 @@ void CommanderSkinView::Draw() {
   Ui().btnUpgradeStar->Init(skin->Star > 0 ? "升星" : "解锁", [this] {
     if (auto present = Skin()) SendCommand(CommanderSkinUpgradeStarCommand(present->Commander));
   });
+  Ui().btnUpgradeStar->SetInteractable(true);
+  if (!GetSystem<ICommanderSystem>()->CanSkinUpgradeStar(skin->Commander, false))
+    Ui().btnUpgradeStar->SetGrey(true);  // a click says what is missing
 }
 
 void CommanderSkinView::DrawWearButton(bool isWorn) {
