@@ -30,7 +30,7 @@ void BlackjackView::StartGame() {
 }
 
 void BlackjackView::Next() {
-  if (game_.IsOver()) return ShowResult();
+  if (game_.IsOver()) return ShowResult(std::to_string(game_.TotalScore()));
   moves_ = AskCardTwo();
 }
 
@@ -38,6 +38,10 @@ void BlackjackView::SetButtons(bool isOn) {
   Table().btnAskCard->SetInteractable(isOn);
   Table().btnStopCard->SetInteractable(isOn);
   Table().btnMultipleB->SetInteractable(isOn && game_.CanMultiple());
+  // A lamp for each hand. The next one comes on as soon as a hand ends.
+  int32_t hand = game_.Round() + (game_.IsPlaying() ? 0 : 1);
+  for (auto* lamp : Table().progressBar->Children())
+    lamp->Get<Engine::Image>()->color = {1, 1, 1, hand-- > 0 ? 1 : 0.2f};
 }
 
 Engine::Task<> BlackjackView::AskCardTwo() {
@@ -51,9 +55,6 @@ Engine::Task<> BlackjackView::AskCardTwo() {
   Table().dealer->Play("attack", false);
   Table().dealer->Queue("idle", true);
   Table().txtRound->text = fmt::format("{}/{}", game_.Round(), BlackjackGame::MaxRound);
-  auto lamps = Table().progressBar->Children();
-  for (size_t i = 0; i < lamps.size(); ++i)
-    lamps[i]->Get<Engine::Image>()->color = {1, 1, 1, i < static_cast<size_t>(game_.Round()) ? 1 : 0.2f};
   for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i) {
     hand.Deal(i, game_.Cards()[i]);
     co_await RealDelay(0.2);
@@ -102,9 +103,12 @@ Engine::Task<> BlackjackView::ShowStop() {
   for (int32_t i = 0; i < std::ssize(game_.Cards()); ++i)
     hand.RemoveHeroItem(i, {0, 330}, 0.08f * static_cast<float>(i));
   co_await RealDelay(2);
-  float seconds = 0.03f * static_cast<float>(game_.Score()) / 200;  // 200 points each 0.03 seconds
-  CountUp(seconds);
-  co_await RealDelay(seconds);
+  PlaySound("Coins");
+  for (int64_t total = game_.TotalScore(), shown = total - game_.Score(); shown < total;) {
+    shown = std::min(shown + 200, total);
+    Ui().totalScore->text = std::to_string(shown);
+    co_await RealDelay(0.03);
+  }
   Next();
 }
 

@@ -1,7 +1,6 @@
 #include "features/poker/screens/CardGameView.h"
 
 #include "config/ItemType.h"
-#include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -33,10 +32,7 @@ void CardGameView::OnCreate() {
 
 void CardGameView::OnShow() {
   moves_.End();
-  counting_.Stop();
-  shownTotal_ = 0;
   Ui().totalScore->text = "0";
-  Ui().totalScore->Object().SetLocalScale({1, 1, 1});
   Ui().gameOverPage->SetActive(false);
   size_t ground = Params().IsChamp ? 1 : 0;
   if (ground < Ui().gameBgList.size()) Ui().imgGameBg->sprite = Engine::SpriteSource()(Ui().gameBgList[ground]);
@@ -63,30 +59,10 @@ double CardGameView::HeroMultiple() const {
   return Params().IsChamp ? 1 : 1 + GetModel<IHeroModel>()->GetTotalLevel() / 1000.0;
 }
 
-void CardGameView::CountUp(float seconds) {
-  if (Total() == shownTotal_) return;
-  PlaySound("Coins");
-  counting_.Stop();
-  Engine::SceneObject& text = Ui().totalScore->Object();
-  Engine::Sequence count(this);
-  count
-      .Append(Engine::TweenValue<double>(
-          this, [this] { return shownTotal_; },
-          [this](double total) {
-            shownTotal_ = total;
-            Ui().totalScore->text = Engine::Format("{0:0}", total);
-          },
-          Total(), seconds))
-      .Append(Engine::TweenScale(text, {1.5f, 1.5f, 1}, 0.5f).SetEase(Engine::Ease::OutBounce))
-      .Append(Engine::TweenScale(text, {1, 1, 1}, 0.5f).SetEase(Engine::Ease::OutBounce))
-      .SetTime(Engine::TimeMode::Real);
-  counting_ = count;
-}
-
-void CardGameView::ShowResult() {
+void CardGameView::ShowResult(std::string_view total) {
   Kestrel::App::Api::ApiManager::Keep([this] { TellScore(); });  // the game may end before the screen closes
   Ui().gameOverPage->SetActive(true);
-  Ui().txtTotalScore->text = Engine::Format("{0:N0}", Total());
+  Ui().txtTotalScore->text = total;
   Ui().generalHeroItem->HideAllVfx();
   Engine::SceneObject& page = *Ui().gameOverPage->Children().front();
   page.SetLocalScale({0.3f, 0.3f, 1});

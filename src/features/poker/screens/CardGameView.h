@@ -41,18 +41,13 @@ class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, pu
 
   /// The score multiplier: grows with the levels of the player's heroes, but is 1 for everybody in a tournament.
   double HeroMultiple() const;
-  /// Counts the shown total up to the present one in so many seconds.
-  void CountUp(float seconds);
-  void ShowResult();
+  void ShowResult(std::string_view total);
 
   Engine::Task<> moves_;  // the running animation; end it before starting the next one
 
  private:
   void ShowExitGameTip();
   void TellScore();
-
-  double shownTotal_ = 0;
-  Engine::Tween counting_;
 };
 
 void PlaySound(std::string name);

@@ -8,6 +8,7 @@
 #include "features/poker/PokerParam.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/GameEvents.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -65,9 +66,11 @@ void PokerDungeonView::SetGame() {
     Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", model.GetPokerTourDesc());
   else
     Ui().title->Set(IsPoker() ? "德州扑克玩法" : "21点玩法", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
-  Ui().btnEnterBlackjack->Init("挑战（牌局）", [this] { Challenge(); })
-      .SetInteractable(!IsChamp() || model.IsPokerTnTime());
-  Ui().price->Set(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket);
+  const auto& ticket = IsChamp() ? setting.TournamentTicket : setting.ArenaTicket;
+  if (const auto* item = GetSystem<IItemSystem>()->GetCfg(ticket.Id))
+    Ui().btnEnterBlackjack->Init(item->ResIcon, std::to_string(ticket.Num), [this] { Challenge(); })
+        .SetInteractable(!IsChamp() || model.IsPokerTnTime());
+  Ui().btnEnterBlackjack->ActiveName(IsChamp());
   Ui().rewardPool->SetActive(IsChamp());
   Ui().txtRewardPool->text =
       std::to_string(std::min<int64_t>(model.State().PokerTourTotalReward, setting.PokerChampPrizeLimit));

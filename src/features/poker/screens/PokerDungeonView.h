@@ -2,8 +2,8 @@
 #include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/DungeonCommonTitle.h"
+#include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralResBar.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -13,12 +13,11 @@ struct PokerDungeonViewController : UIController {
   Engine::Ref<LeaderboardMainFrameCtrl> leaderboardPokerCtrl;
   Engine::Ref<LeaderboardViewListAdapter> list;
   Engine::Ref<GeneralButton> btnEnterBlackjack;
-  Engine::Ref<PriceItem> price;
   Engine::Ref<Engine::SceneObject> rewardPool;  // only for the tournament
   Engine::Ref<Engine::Text> txtRewardPool;
 };
 BOOST_DESCRIBE_STRUCT(PokerDungeonViewController, (UIController),
-                      (resBar, title, leaderboardPokerCtrl, list, btnEnterBlackjack, price, rewardPool, txtRewardPool))
+                      (resBar, title, leaderboardPokerCtrl, list, btnEnterBlackjack, rewardPool, txtRewardPool))
 
 /// Today's game: its ranking, and the button to play.
 class PokerDungeonView : public Screen<PokerDungeonViewController>, public GameController {

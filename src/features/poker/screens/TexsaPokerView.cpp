@@ -50,6 +50,9 @@ const std::string& TexsaPokerView::Rules(const Cfg::PokerDungeonSettingCfg& sett
 }
 
 void TexsaPokerView::StartGame() {
+  counting_.Stop();
+  shownTotal_ = 0;
+  Ui().totalScore->Object().SetLocalScale({1, 1, 1});
   const auto& hall = *GetModel<Modules::IPokerDungeonModel>();
   game_ = std::make_shared<PokerHandGame>(GetSystem<Modules::IBlackjackSystem>()->InitializeDeck(),
                                           GetSystem<Modules::IPokerDungeonSystem>()->TexsaRates(), HeroMultiple(),
@@ -78,11 +81,11 @@ Engine::Task<> TexsaPokerView::Continue(double seconds) {
 
 Engine::Task<> TexsaPokerView::SortHand() {
   co_await RealDelay(1);
-  CountUp(1);
+  CountUp();
   Ui().generalHeroItem->RefreshHeroList();
   RefreshView();
   if (game_->IsOver())
-    ShowResult();
+    ShowResult(Engine::Format("{0:N0}", Total()));
   else
     moves_ = Continue(1);
 }
@@ -113,6 +116,26 @@ void TexsaPokerView::PushCard() {
     Ui().generalHeroItem->RemoveHeroItem(places[i], {0, 1250}, 0.08f * static_cast<float>(i));
   AddCardAll(places);
   moves_ = SortHand();
+}
+
+void TexsaPokerView::CountUp() {
+  if (Total() == shownTotal_) return;
+  PlaySound("Coins");
+  counting_.Stop();
+  Engine::SceneObject& text = Ui().totalScore->Object();
+  Engine::Sequence count(this);
+  count
+      .Append(Engine::TweenValue<double>(
+          this, [this] { return shownTotal_; },
+          [this](double total) {
+            shownTotal_ = total;
+            Ui().totalScore->text = Engine::Format("{0:0}", total);
+          },
+          Total(), 1))
+      .Append(Engine::TweenScale(text, {1.5f, 1.5f, 1}, 0.5f).SetEase(Engine::Ease::OutBounce))
+      .Append(Engine::TweenScale(text, {1, 1, 1}, 0.5f).SetEase(Engine::Ease::OutBounce))
+      .SetTime(Engine::TimeMode::Real);
+  counting_ = count;
 }
 
 void TexsaPokerView::ChangeCard() {

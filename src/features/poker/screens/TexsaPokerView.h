@@ -36,10 +36,14 @@ class TexsaPokerView : public CardGameView {
   /// Sorts the hand once the new cards have come, and counts what was won.
   Engine::Task<> SortHand();
   void PushCard();
+  /// Counts the shown total up to the present one.
+  void CountUp();
   void ChangeCard();
 
   std::shared_ptr<Modules::PokerHandGame> game_;  // shared with the screen of the jokers
   bool isReady_ = false;                          // all cards have been dealt
+  double shownTotal_ = 0;
+  Engine::Tween counting_;
 };
 
 }  // namespace App::Runtime::View
