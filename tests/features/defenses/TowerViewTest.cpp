@@ -164,7 +164,7 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   Step(0.5);
   Picture("CraftWon");
   CloseRewards();
-  EXPECT_EQ(ui.craftPage->priceTen->txtCount->text, "200/1K") << "gems, without hammers";
+  EXPECT_EQ(ui.craftPage->btnRaffleTen->name->text, "1000") << "gems, without hammers";
   Press(*ui.craftPage->craftPoolInfoBtn);
   Picture("CraftRates");
   ViewUtility::CloseView("CraftRuleView");

@@ -11,6 +11,7 @@
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "game/interfaces/shop/gifts/GiftPackEvents.h"
 #include "game/interfaces/shop/gifts/GiftPackViewParams.h"
+#include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
@@ -23,8 +24,8 @@ void CraftPage::Init() {
   craftPoolInfoBtn->Set([] { ViewUtility::OpenView("CraftRuleView").Forget(); });
   btnCraftBuy->Set(
       [] { ViewUtility::OpenView("GiftPackPopupView", GiftPackPopupViewParam{.GiftPackId = CraftGiftPack}).Forget(); });
-  btnRaffleOne->Init("打造1次", [this] { Draw(LotteryDrawType::SingleLottery); });
-  btnRaffleTen->Init("打造10次", [this] { Draw(LotteryDrawType::TenLottery); });
+  btnRaffleOne->Init([this] { Draw(LotteryDrawType::SingleLottery); });
+  btnRaffleTen->Init([this] { Draw(LotteryDrawType::TenLottery); });
 }
 
 void CraftPage::Show() {
@@ -36,11 +37,16 @@ void CraftPage::Show() {
   ShowPrices();
 }
 
-/// Needed after each draw: hammers may have run out, and the amounts have changed.
+/// Needed after each draw: hammers may have run out.
 void CraftPage::ShowPrices() {
+  auto show = [this](GeneralButton& button, const Cfg::item::Simple& price) {
+    const auto* item = GetSystem<IItemSystem>()->GetCfg(price.Id);
+    ShowSprite(*button.icon, item ? FindSprite(item->Icon) : nullptr);
+    button.SetName(std::to_string(price.Num));
+  };
   const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
-  priceOne->Set(PriceOf(constant.LotteryOneCost));
-  priceTen->Set(PriceOf(constant.LotteryTenCost));
+  show(*btnRaffleOne, PriceOf(constant.LotteryOneCost));
+  show(*btnRaffleTen, PriceOf(constant.LotteryTenCost));
 }
 
 void CraftPage::Draw(LotteryDrawType type) {

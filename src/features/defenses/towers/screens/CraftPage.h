@@ -3,7 +3,6 @@
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralRewardPool.h"
 #include "ui/kit/InfoButton.h"
-#include "ui/kit/PriceItem.h"
 
 namespace Cfg::Shop {
 struct LotteryCostItem;
@@ -19,7 +18,6 @@ class CraftPage : public Engine::Component, public GameController {
   Engine::Ref<GeneralRewardPool> generalRewardPool;
   Engine::Ref<InfoButton> craftPoolInfoBtn, btnCraftBuy;
   Engine::Ref<GeneralButton> btnRaffleOne, btnRaffleTen;
-  Engine::Ref<PriceItem> priceOne, priceTen;
 
   void Init();
   void Show();
@@ -30,6 +28,6 @@ class CraftPage : public Engine::Component, public GameController {
 };
 BOOST_DESCRIBE_STRUCT(CraftPage, (),
                       (leftCraftTowerInfo, rightCraftTowerInfo, generalRewardPool, craftPoolInfoBtn, btnCraftBuy,
-                       btnRaffleOne, btnRaffleTen, priceOne, priceTen))
+                       btnRaffleOne, btnRaffleTen))
 
 }  // namespace App::Runtime::View

@@ -22,7 +22,7 @@ const DefensiveTowerStone* EquipStoneTipView::Stone() const {
 }
 
 void EquipStoneTipView::OnCreate() {
-  Ui().btnUpgrade->Init("升级", [this] { Upgrade(); });
+  Ui().btnUpgrade->Init([this] { Upgrade(); });
   Ui().btnDecompose->Init("分解", [this] {
     ViewUtility::OpenView("StoneDecomposeView", EquipStoneTipViewParam{.stone = Params().stone}).Forget();
     Close();
@@ -51,7 +51,11 @@ void EquipStoneTipView::OnShow() {
   ui.txtNextEffect->text = price ? effect(stone->Level + 1) : Text("技能石已经强化到最高等级");
   bool isInStudying = Params().stone.IsInStudying;
   ui.upgradeGroup->SetActive(price && !isInStudying);
-  if (price) ui.price->Set(*price);
+  if (price) {
+    bool isEnough = GetSystem<IItemSystem>()->IsEnough(price->Id, price->Num);
+    ui.btnUpgrade->SetName(std::to_string(price->Num));
+    ui.btnUpgrade->SetTextColor(isEnough ? Engine::Color{1, 1, 1} : Engine::Color{1, 0, 0});
+  }
   if (isInStudying)
     ui.btnWear->Init("获得", [this] { Collect(); });
   else if (stone->WearTowerId != 0)

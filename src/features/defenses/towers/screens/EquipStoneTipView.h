@@ -5,7 +5,6 @@
 #include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/GeneralButton.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -13,12 +12,11 @@ struct EquipStoneTipViewController : UIController {
   Engine::Ref<Engine::Image> imgBg, imgIcon, imgQuality;
   Engine::Ref<Engine::Text> txtName, txtLevel, txtWorn, txtEffect, txtNextEffect;
   Engine::Ref<Engine::SceneObject> upgradeGroup;
-  Engine::Ref<PriceItem> price;
   Engine::Ref<GeneralButton> btnDecompose, btnWear, btnUpgrade;
 };
 BOOST_DESCRIBE_STRUCT(EquipStoneTipViewController, (UIController),
                       (imgBg, imgIcon, imgQuality, txtName, txtLevel, txtWorn, txtEffect, txtNextEffect, upgradeGroup,
-                       price, btnDecompose, btnWear, btnUpgrade))
+                       btnDecompose, btnWear, btnUpgrade))
 
 /// The effect of a skill stone now and at its next level, with buttons to upgrade, wear, take off, collect or break it.
 class EquipStoneTipView : public RecordScreen<EquipStoneTipViewController, EquipStoneTipViewParam>,

@@ -58,7 +58,8 @@ void EquipTowerTipView::FillTowerInfo() {
   Ui().StarBar->Object().SetActive(data.Star > 0);
   Ui().StarBar->Set(data.Star, TowerInfo::MostStars);
   // For a tower that the player doesn't own yet, show what it will have.
-  Ui().AttackAttr->text = AttackText(std::max(1, data.Level), std::max(1, data.Star), row->Quality);
+  float attack = system.UpgradeTowerAttr(std::max(1, data.Level), std::max(1, data.Star), row->Quality);
+  Ui().AttackAttr->text = std::to_string(static_cast<int64_t>(attack));
   Ui().InheritAttr->text = PercentText(system.GetStarAddExtendAttrPercent(row->Id, data.Star));
   Ui().AttackSpeed->text = Engine::Format("{0}", row->AttackSpeed);
   Ui().AttackRange->text = std::to_string(row->AttackDistance);

@@ -71,10 +71,6 @@ StoneItemData ItemOf(const DefensiveTowerStone& stone, bool isInStudying) {
           .IsInStudying = isInStudying};
 }
 
-std::string AttackText(int32_t level, int32_t star, Cfg::QualityType quality) {
-  const auto& system = *GameArchitecture::Interface().GetSystem<Modules::IDefenseTowerSystem>();
-  return Engine::Format("{0:0.#}", system.UpgradeTowerAttr(level, star, quality));
-}
 std::string PercentText(float share) { return Engine::Format("{0}%", std::round(share * 1e5f) / 1e3f); }
 
 }  // namespace App::Runtime::View

@@ -36,8 +36,6 @@ BOOST_DESCRIBE_STRUCT(TowerInfo, (),
 /// The data of a tower or a stone for lists and tips.
 GeneralTowerItemData ItemOf(const Modules::DefensiveTower& tower, bool isWear = false);
 StoneItemData ItemOf(const Modules::DefensiveTowerStone& stone, bool isInStudying = false);
-/// A tower's attack at a level and star, with one decimal where needed.
-std::string AttackText(int32_t level, int32_t star, Cfg::QualityType quality);
 /// Formats a share: 0.125 gives "12.5%".
 std::string PercentText(float share);
 
