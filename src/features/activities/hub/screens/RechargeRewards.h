@@ -23,7 +23,6 @@ inline GiftPackItemViewModel ToRow(const RechargeReward& reward, std::string nam
   bool canReceive = reward.status == GiftPackStatus::CanReceive,
        isReached = reward.status != GiftPackStatus::NotReached;
   return {.Id = reward.id,
-          .Background = Cfg::SpriteAtlasData{"Common", canReceive ? "RowGold" : "Row"},
           .Name = std::move(name),
           .ValueLabel = Engine::Format(Text("{0}："), Text("累计")),
           .TargetValue = reward.target,
