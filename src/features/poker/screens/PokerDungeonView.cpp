@@ -12,6 +12,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/interfaces/looks/IIndividuationModel.h"
 #include "game/interfaces/poker/IPokerDungeonSystem.h"
 
 namespace App::Runtime::View {
@@ -102,6 +103,10 @@ void PokerDungeonView::RefreshBoard(bool keepPosition) {
         if (board.MyRankItem) self->GetModel<IPokerDungeonModel>()->EditState().MyRank = board.MyRankItem->rank();
         self->Ui().leaderboardPokerCtrl->Show(
             board, {.toItem = toItem, .onShowInfo = &OpenPlayerCard, .keepPosition = keepPosition}, *self->Ui().list);
+        // The board may be some minutes old.
+        if (auto looks = self->GetModel<IIndividuationModel>())
+          self->Ui().leaderboardPokerCtrl->self->head->SetHeadPortraitAndFrame(looks->CurrHeadPortrait(),
+                                                                               looks->CurrHeadFrame());
       });
 }
 
