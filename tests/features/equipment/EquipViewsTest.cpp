@@ -163,6 +163,17 @@ TEST_F(EquipViewsTest, TheForgeHasFourCraftsBeforeStarsOpen) {
   Step(0.5);
 }
 
+TEST_F(EquipTest, AForgeCostIsRedUntilThePlayerCanPayIt) {
+  auto& page = Show<EquipStrengthView>(MakeParam(EquipPieceParams{WearPiece(300140)}));
+  auto isRed = [&] {
+    auto& ore = *ShownChildren(*page.Ui().CostRoot).back()->Get<EquipEnchanceRes>();
+    return ore.Num->color == Engine::Color{1, 0, 0, 1};
+  };
+  EXPECT_TRUE(isRed());
+  Give({{Ore, 100}});  // as from a gift pack, bought above the page
+  EXPECT_FALSE(isRed());
+}
+
 TEST_F(EquipViewsTest, JewelsAreChosenForASocket) {
   Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
   EquipItem sword = WearPiece(300203);  // two sockets

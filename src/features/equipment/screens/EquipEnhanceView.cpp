@@ -13,7 +13,6 @@
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Moves.h"
-#include "ui/kit/PriceItem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -46,7 +45,7 @@ void EquipEnhanceView::Draw() {
          item_->GetNextSecondaryAttrValue(type), [type](int64_t value) { return AttrValue(type, value); });
   }
   auto cost = system.GetEquipEnhanceCost(row.Quality, row.Step);
-  ShowPrice(*Ui().CostRoot, cost ? IEquipSystem::Simples{*cost} : IEquipSystem::Simples());
+  ShowCost(*Ui().CostRoot, cost ? IEquipSystem::Simples{*cost} : IEquipSystem::Simples());
 }
 
 void EquipEnhanceView::Enhance() {

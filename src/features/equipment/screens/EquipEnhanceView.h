@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "features/equipment/screens/EquipInfoItem.h"
+#include "game/core/items/Item.h"
 #include "ui/kit/EquipEnchanceAttr.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralProgressBar.h"
@@ -19,7 +20,8 @@ BOOST_DESCRIBE_STRUCT(EquipEnhanceViewController, (UIController),
                       (EquipInfoItem, ProcessTxt, ProcessBar, MainAttr, SecondaryRoot, CostRoot, StrengthBtn))
 
 /// Enhances a piece step by step until it reaches the next quality.
-class EquipEnhanceView : public ForgePage<EquipEnhanceViewController, Modules::EquipEnhanceEvent> {
+class EquipEnhanceView
+    : public ForgePage<EquipEnhanceViewController, Modules::EquipEnhanceEvent, Modules::UpdateItemDataEvent> {
  protected:
   void OnCreate() override;
   void Draw() override;

@@ -5,9 +5,12 @@
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/Children.h"
+#include "ui/kit/EquipEnchanceAttr.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -45,6 +48,12 @@ void ShowStars(GeneralStarBar& bar, const Modules::EquipItemData& item, int32_t 
     bar.SetWithPreQuality(row->Quality, row->Star, total);
   else
     bar.Set(0, total);
+}
+
+void ShowCost(Engine::SceneObject& root, const std::vector<Cfg::item::Simple>& cost) {
+  const auto& items = *GameArchitecture::Interface().GetSystem<Modules::IItemSystem>();
+  for (auto [line, item] : ShowEach(root, cost))
+    line.Get<EquipEnchanceRes>()->Set(item, items.IsEnough(item.Id, item.Num));
 }
 
 void ShowRule(const std::string& text) {

@@ -9,7 +9,6 @@
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Moves.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -38,7 +37,7 @@ void EquipStrengthView::Draw() {
   Ui().EnchanceAttr->Set(
       AttrName(Cfg::Role::AttrType::Attack), ToHumanReadable(item_->GetMainAttrStrengthValue(level)),
       system.EquipLevelIsLimit(item_->Id) ? "Max" : ToHumanReadable(item_->GetMainAttrStrengthValue(level + 1)), true);
-  ShowPrice(*Ui().CostRoot, system.GetEquipLevelUpCostItems(*item_));
+  ShowCost(*Ui().CostRoot, system.GetEquipLevelUpCostItems(*item_));
 }
 
 }  // namespace App::Runtime::View

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/equipment/screens/EquipInfoItem.h"
+#include "game/core/items/Item.h"
 #include "ui/kit/EquipEnchanceAttr.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralProgressBar.h"
@@ -18,8 +19,8 @@ BOOST_DESCRIBE_STRUCT(EquipStrengthViewController, (UIController),
                       (EquipInfoItem, txtLevel, ProcessBar, EnchanceAttr, CostRoot, StrengthBtn, QuickStrengthBtn))
 
 /// Strengthens the part that the piece is worn on, by one level or by as many as the player can pay for.
-class EquipStrengthView
-    : public ForgePage<EquipStrengthViewController, Modules::EquipLevelUpEvent, Modules::EquipLevelStarEvent> {
+class EquipStrengthView : public ForgePage<EquipStrengthViewController, Modules::EquipLevelUpEvent,
+                                           Modules::EquipLevelStarEvent, Modules::UpdateItemDataEvent> {
  protected:
   void OnCreate() override;
   void Draw() override;

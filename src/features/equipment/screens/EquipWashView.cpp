@@ -12,7 +12,6 @@
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "rules/Equipment.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -55,7 +54,7 @@ void EquipWashView::Draw(bool isWashed) {
   int64_t times = open == 0 ? 0 : std::ssize(item_->SecondAttrs) - open + 1;
   auto cost = Rules::WashCost(Rows(), item_->Step(), times - 1);
   Ui().AlreadyCost->Set(cost.at(0), item_->WashStoneCost, true);
-  ShowPrice(*Ui().CostContent, cost);
+  ShowCost(*Ui().CostContent, cost);
   Ui().CostValue->text = fmt::format("{}%", times * 100);
 }
 

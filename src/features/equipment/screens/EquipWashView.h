@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/skeleton/Skeleton.h"
 #include "features/equipment/screens/EquipInfoItem.h"
+#include "game/core/items/Item.h"
 #include "ui/kit/EquipEnchanceAttr.h"
 #include "ui/kit/GeneralButton.h"
 
@@ -30,8 +31,8 @@ BOOST_DESCRIBE_STRUCT(EquipWashViewController, (UIController),
                       (EquipInfoItem, Attrs, CostContent, CostValue, AlreadyCost, WashBtn))
 
 /// Rerolls the secondary attributes, except those that are locked; each lock raises the price.
-class EquipWashView
-    : public ForgePage<EquipWashViewController, Modules::EquipSecondaryLockEvent, Modules::EquipLevelStarEvent> {
+class EquipWashView : public ForgePage<EquipWashViewController, Modules::EquipSecondaryLockEvent,
+                                       Modules::EquipLevelStarEvent, Modules::UpdateItemDataEvent> {
  protected:
   void OnCreate() override;
   void Draw() override { Draw(false); }
