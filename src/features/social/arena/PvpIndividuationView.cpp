@@ -2,8 +2,12 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
+#include "features/social/arena/PvpZombieView.h"
+#include "game/core/popups/ScreenParams.h"
+#include "game/core/popups/ViewUtility.h"
 #include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "game/looks.pb.h"
+#include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 
@@ -22,10 +26,16 @@ void PvpIndividuationView::OnShow() {
   Ui().head->Object().SetActive(data.has_info_data());
   if (data.has_info_data())
     Ui().head->SetHeadPortraitAndFrame(data.info_data().portrait_id(), data.info_data().frame_id());
-  std::vector<EnemyData> enemies;
-  for (int32_t id : data.defense_zombie_lineup())
-    if (const auto* row = Rows().Enemy.GetOrDefault(id)) enemies.emplace_back(*row);
-  Ui().enemies->Show(enemies);
+  const auto& lineup = data.defense_zombie_lineup();
+  auto cards = ShowChildren(*Ui().enemies, std::min(lineup.size(), static_cast<int>(LineUpPlaces.size())));
+  for (size_t i = 0; i < cards.size(); ++i) {
+    int32_t id = lineup[static_cast<int>(i)];
+    cards[i]->Get<PvpZombieItem>()->Set(
+        {.EnemyId = id, .Quality = LineUpPlaces[i], .Enabled = true, .OnClick = [id] {
+           if (const auto* row = Rows().Enemy.GetOrDefault(id))
+             ViewUtility::OpenView("EnemyDetailsView", EnemyDetailsViewParam{EnemyData(*row)}).Forget();
+         }});
+  }
 }
 
 }  // namespace App::Runtime::View

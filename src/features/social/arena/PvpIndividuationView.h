@@ -2,7 +2,6 @@
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
 #include "game/interfaces/looks/PlayerDetailViewParam.h"
-#include "ui/kit/DungeonEnemyItem.h"
 #include "ui/kit/GenerateHeadItem.h"
 
 namespace App::Runtime::View {
@@ -10,7 +9,7 @@ namespace App::Runtime::View {
 struct PvpIndividuationViewController : UIController {
   Engine::Ref<GenerateHeadItem> head;
   Engine::Ref<Engine::Text> txtName, txtScore;
-  Engine::Ref<DungeonEnemyItemCtrl> enemies;
+  Engine::Ref<Engine::SceneObject> enemies;
   Engine::Ref<Engine::Button> btnClose;
 };
 BOOST_DESCRIBE_STRUCT(PvpIndividuationViewController, (UIController), (head, txtName, txtScore, enemies, btnClose))
@@ -21,7 +20,6 @@ class PvpIndividuationView : public RecordScreen<PvpIndividuationViewController,
  protected:
   void OnCreate() override;
   void OnShow() override;
-  void OnClose() override { Ui().enemies->Close(); }
 };
 
 }  // namespace App::Runtime::View

@@ -1,7 +1,6 @@
 #include "features/social/arena/PvpZombieView.h"
 
 #include "config/ConfigManager.h"
-#include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
 #include "features/social/arena/PvpDungeonView.h"
@@ -21,12 +20,6 @@ using namespace Modules;
 using namespace Modules::PvpArena;
 using Cfg::QualityType;
 using Helper::StaticHelper;
-
-namespace {
-
-constexpr std::array Slots{QualityType::R, QualityType::SR, QualityType::SR, QualityType::SSR};
-
-}  // namespace
 
 QualityType GetQualityType(const Cfg::EnemyCfg& row) {
   if (row.MainComp == "BattleBoss") return row.IsElite ? QualityType::R : QualityType::SSR;
@@ -51,7 +44,7 @@ void PvpZombieView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   auto tab = [this](QualityType quality, size_t slot) {
     return [this, quality, slot] {
-      if (Slots[slot_] != quality) slot_ = slot;
+      if (LineUpPlaces[slot_] != quality) slot_ = slot;
       Refresh();
     };
   };
@@ -73,32 +66,33 @@ void PvpZombieView::OnShow() {
     GetSystem<IPvpArenaSystem>()->ChangeDefenseZombieLineup(standard, {});
   }
   constexpr int32_t filler = 1001;  // an ordinary enemy
-  lineup.resize(Slots.size(), filler);
+  lineup.resize(LineUpPlaces.size(), filler);
   model.SetDefenseZombieLineup(std::move(lineup));
   SelectSlot(0);
 }
 
 void PvpZombieView::SelectSlot(size_t slot) {
   slot_ = slot;
-  Ui().tabs->SetToggle(Slots[slot] == QualityType::R ? 0 : Slots[slot] == QualityType::SR ? 1 : 2);
+  Ui().tabs->SetToggle(LineUpPlaces[slot] == QualityType::R ? 0 : LineUpPlaces[slot] == QualityType::SR ? 1 : 2);
 }
 
 void PvpZombieView::Refresh() {
   const auto& lineup = GetModel<IPvpArenaModel>()->DefenseZombieLineup();
   IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
-  auto cells = ShowChildren(*Ui().lineup, static_cast<int>(Slots.size()));
-  for (size_t i = 0; i < Slots.size(); ++i)
-    cells[i]->Get<PvpZombieItem>()->Set(
-        {.EnemyId = lineup[i], .Quality = Slots[i], .Enabled = true, .IsChosen = i == slot_, .OnClick = [this, i] {
-           SelectSlot(i);
-         }});
+  auto cells = ShowChildren(*Ui().lineup, static_cast<int>(LineUpPlaces.size()));
+  for (size_t i = 0; i < LineUpPlaces.size(); ++i)
+    cells[i]->Get<PvpZombieItem>()->Set({.EnemyId = lineup[i],
+                                         .Quality = LineUpPlaces[i],
+                                         .Enabled = true,
+                                         .IsChosen = i == slot_,
+                                         .OnClick = [this, i] { SelectSlot(i); }});
   std::vector<PvpZombieItemData> candidates, locked;
   for (const auto& row : Rows().Enemy.DataList()) {
-    if (!row.IsPvpShow || GetQualityType(row) != Slots[slot_]) continue;
+    if (!row.IsPvpShow || GetQualityType(row) != LineUpPlaces[slot_]) continue;
     bool isUnlocked = unlocks.IsUnlocked(row.PvpUnlockConditions);
     (isUnlocked ? candidates : locked)
         .push_back({.EnemyId = row.ID,
-                    .Quality = Slots[slot_],
+                    .Quality = LineUpPlaces[slot_],
                     .Enabled = isUnlocked,
                     .IsChosen = Engine::Contains(lineup, row.ID),
                     .OnClick = [this, id = row.ID] {

@@ -1,4 +1,5 @@
 #pragma once
+#include "config/Enumerations.h"
 #include "config/battle/Enemies.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
@@ -10,6 +11,10 @@
 #include "ui/kit/ListAdapter.h"
 
 namespace App::Runtime::View {
+
+/// The places of a line-up: what kind of enemy stands in each.
+constexpr std::array LineUpPlaces{Cfg::QualityType::R, Cfg::QualityType::SR, Cfg::QualityType::SR,
+                                  Cfg::QualityType::SSR};
 
 /// A possible or current defender.
 struct PvpZombieItemData {

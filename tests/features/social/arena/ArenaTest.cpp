@@ -16,6 +16,7 @@
 #include "net/login/StorageUtility.h"
 #include "ui/kit/Children.h"
 #include "ui/main/popups/ConfirmPopupView.h"
+#include "ui/main/tips/EnemyDetailsView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -182,7 +183,13 @@ TEST_F(ArenaTest, ALineUpIsSetUpAndSaved) {
   Settle();
   Step(1);
   Picture("ArenaCard");
-  ASSERT_TRUE(Find<PvpIndividuationView>());
+  auto* card = Find<PvpIndividuationView>();
+  ASSERT_TRUE(card);
+  Press(*ShownChildren(*card->Ui().enemies)[3]->Get<PvpZombieItem>());
+  Settle();
+  Step(1);
+  Picture("ArenaDefender");
+  EXPECT_EQ(Find<EnemyDetailsView>()->Params().data.Name, "沼泽之母");
 }
 
 TEST_F(ArenaTest, TheShopCountsByTheWeek) {

@@ -2,6 +2,7 @@
 
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/guild/GuildEvents.h"
@@ -58,8 +59,7 @@ void GuildCreatPopupView::ShowCreatePanel() {
     Ui().flag->SetFlag(model.GuildIconId(), choose);
   else
     Ui().flag->SetFlag(constants.GuildIconSpriteAtlasData, choose);
-  Ui().createPrice->Set(constants.CreateCost);
-  Ui().btnCreate->Init("创建", [this] {
+  SetPaid(*Ui().btnCreate, constants.CreateCost, "创建", [this] {
     GetSystem<IGuildSystem>()->GuildCreate(Ui().inputName->GetText(), Ui().inputDesc->GetText(),
                                            GetModel<IGuildModel>()->GuildIconId(), CloseThis());
   });
@@ -76,14 +76,23 @@ void GuildCreatPopupView::ShowIconPanel() {
   for (const auto& row : model.GetGuildIcons()) icons.push_back({row.Id});
   ListAdapter<GuildIconItem, GuildIconItemData>::On(*Ui().list).SetItems(std::move(icons));
 
-  bool isNew = Params().IsCreateNewGuild, isFree = model.GetGuildData().FreeFlag;
+  bool isNew = Params().IsCreateNewGuild;
   Ui().btnBack->Object().SetActive(isNew);
   Ui().btnConfirm->Object().SetActive(!isNew);
-  Ui().btnConfirm->Init(isFree ? "首次免费更换" : "更换", [this] {
+  auto change = [this] {
     GetSystem<IGuildSystem>()->ChangeGuildFlag(GetModel<IGuildModel>()->GuildIconId(), CloseThis());
-  });
-  Ui().changePrice->Object().SetActive(!isNew && !isFree);
-  Ui().changePrice->Set(constants.ChangeIconCost);
+  };
+  if (!model.GetGuildData().FreeFlag) return SetPaid(*Ui().btnConfirm, constants.ChangeIconCost, "更换", change);
+  Ui().btnConfirm->Init("首次免费更换", change);
+  Ui().btnConfirm->ActiveIcon(false);
+  Ui().btnConfirm->ActiveLabel(false);
+}
+
+void GuildCreatPopupView::SetPaid(GeneralButton& button, const Cfg::item::Simple& cost, std::string_view label,
+                                  std::function<void()> action) {
+  const auto* item = GetSystem<IItemSystem>()->GetCfg(cost.Id);
+  button.Init(item ? item->Icon : std::optional<Cfg::SpriteAtlasData>(), std::to_string(cost.Num), std::move(action),
+              label);
 }
 
 void GuildCreatPopupView::ShowIcon() {

@@ -4,7 +4,6 @@
 #include "game/core/popups/PopupParams.h"
 #include "ui/kit/GeneralButton.h"
 #include "ui/kit/ListAdapter.h"
-#include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
 
@@ -33,13 +32,12 @@ struct GuildCreatPopupViewController : UIController {
   Engine::Ref<GuildFlag> flag;
   Engine::Ref<Engine::InputField> inputName, inputDesc;
   Engine::Ref<GeneralButton> btnCreate, btnConfirm, btnBack;
-  Engine::Ref<PriceItem> createPrice, changePrice;
   Engine::Ref<Engine::Image> imgBg, imgIcon;
   Engine::Ref<Engine::RecyclingList> list;
 };
 BOOST_DESCRIBE_STRUCT(GuildCreatPopupViewController, (UIController),
                       (txtTitle, btnClose, createPanel, iconPanel, flag, inputName, inputDesc, btnCreate, btnConfirm,
-                       btnBack, createPrice, changePrice, imgBg, imgIcon, list))
+                       btnBack, imgBg, imgIcon, list))
 
 /// Founds a guild, or changes the flag of the player's own.
 class GuildCreatPopupView : public RecordScreen<GuildCreatPopupViewController, GuildCreatPopupViewParam>,
@@ -52,6 +50,8 @@ class GuildCreatPopupView : public RecordScreen<GuildCreatPopupViewController, G
   void ShowCreatePanel();
   void ShowIconPanel();
   void ShowIcon();
+  void SetPaid(GeneralButton& button, const Cfg::item::Simple& cost, std::string_view label,
+               std::function<void()> action);
   /// A callback that closes this popup, unless it was opened again meanwhile.
   std::function<void()> CloseThis();
 

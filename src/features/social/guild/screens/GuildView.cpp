@@ -32,7 +32,7 @@ void GuildItem::SetData(const GuildItemData& data) {
   guild_ = data.GuildDbModel;
   power_ = GetSystem<IAttrSystem>()->GetBattlePower();
   txtRank->text = std::to_string(data.Rank);
-  txtRank->Object().SetActive(data.Rank > 3);
+  txtRank->Object().Parent()->SetActive(data.Rank > 3);
   One->SetActive(data.Rank == 1);
   Two->SetActive(data.Rank == 2);
   Three->SetActive(data.Rank == 3);
