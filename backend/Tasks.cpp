@@ -39,20 +39,16 @@ void TellAll(Call& call) {
   reply.set_last_login_time(static_cast<double>(call.now));
 }
 
-/// Claims the stages of a task that were reached, and adds their rewards to `won`. Returns whether there were any.
+/// Claims a task's next stage if it was reached, and adds the reward to `won`. Returns whether it was.
 bool Take(Call& call, int32_t id, std::map<int32_t, int64_t>& won) {
   const auto& row = NeedRow(call.tables.Tasks, id, "There is no such task.");
   Task& state = call.My<Tasks>().tasks[id];
-  bool taken = false;
-  while (state.taken < static_cast<int32_t>(row.ConditionAndReward.size())) {
-    const auto& stage = row.ConditionAndReward[state.taken];
-    if (!IsDone(state.progress, *stage.Condition)) break;
-    won[stage.Reward.Id] += stage.Reward.Num;
-    ++state.taken;
-    taken = true;
-    if (row.Type == Cfg::TaskType::MainLine) break;  // main tasks advance by one stage at a time
-  }
-  return taken;
+  if (state.taken >= static_cast<int32_t>(row.ConditionAndReward.size())) return false;
+  const auto& stage = row.ConditionAndReward[state.taken];
+  if (!IsDone(state.progress, *stage.Condition)) return false;
+  won[stage.Reward.Id] += stage.Reward.Num;
+  ++state.taken;
+  return true;
 }
 
 void TakeReward(Call& call) {

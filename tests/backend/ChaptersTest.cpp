@@ -163,6 +163,11 @@ TEST_F(ChaptersTest, SweepsAndIdleEarningsBeginAnewWithTheDay) {
   Report(1, true, 12, 1);
   for (int i = 0; i < 5; ++i) EXPECT_EQ(Won(*Sweep(1), Gold), 720);
   EXPECT_EQ(Sweep(1)->result().err_code(), 3);
+  G::ReceiveTaskRewardRequest task;
+  task.set_id(5);  // to sweep once, then three times
+  auto first = Ask("api/v1/task/ReceiveReward", &task);
+  EXPECT_EQ(first->common_reward().items_size(), 1) << "what the task has shown";
+  EXPECT_EQ(first->receive_task_reward_response().task_info_data().receive_reward_num(), 1);
   EXPECT_EQ(Won(*Ask("api/v1/chapter/GetQuickHangUpReward"), Gold), 8 * 120);
   EXPECT_EQ(Ask("api/v1/chapter/GetQuickHangUpReward")->result().err_code(), 3);
   EXPECT_EQ(Ask("api/v1/chapter/GetIdleRewards")->result().err_code(), -1) << "too soon";
