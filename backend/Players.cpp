@@ -33,13 +33,10 @@ void RefreshStamina(Call& call) {
   int32_t id = call.ItemOf(Cfg::ItemType::Strength).ID;
   int64_t span = std::max(call.tables.TbStrengthConstant->RecoverySpanPerPoint, 1),
           limit = call.Privilege<Cfg::Privilege::StrengthLimit>();
-  int64_t held = call.Count(id), back = (call.now - LimitTo(player.staminaSince, call.now)) / span;
-  if (held >= limit) {
-    player.staminaSince = call.now;
-  } else if (back > 0) {
-    player.staminaSince += back * span;
-    call.Set(id, std::min(held + back, limit));
-  }
+  int64_t back = (call.now - LimitTo(player.staminaSince, call.now)) / span;
+  player.staminaSince += back * span;  // even if nothing is missing: the client counts down to the next moment
+  int64_t held = call.Count(id);
+  if (back > 0 && held < limit) call.Set(id, std::min(held + back, limit));
 }
 
 bool BeginDay(Call& call) {

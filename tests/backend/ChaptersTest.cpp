@@ -150,6 +150,17 @@ TEST_F(ChaptersTest, AnEliteVictoryBringsWhatIsInTheBoxesThatNobodySees) {
   EXPECT_EQ(Enter()->get_mail_response().mails_size(), state->get_mail_response().mails_size() + 1);
 }
 
+TEST_F(ChaptersTest, StaminaComesBackWhenTheClientsCountdownEnds) {
+  auto sync = [this] { return Ask("api/v1/Player/SyncPlayerEnergy"); };
+  int64_t next = sync()->sync_player_energy_response().sync_time();
+  now = next - 50;  // full until then
+  EXPECT_EQ(Item(*Challenge(1), Stamina), 55);
+  now = next;
+  auto synced = sync();
+  EXPECT_EQ(Item(*synced, Stamina), 56);
+  EXPECT_GT(synced->sync_player_energy_response().sync_time(), now);
+}
+
 TEST_F(ChaptersTest, SweepsAndIdleEarningsBeginAnewWithTheDay) {
   Start(true);
   Login(ada);
