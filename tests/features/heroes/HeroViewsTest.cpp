@@ -18,6 +18,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
 #include "game/core/items/ItemSystem.h"
+#include "game/core/reddots/IRedDotSystem.h"
 #include "game/interfaces/heroes/HeroEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/Children.h"
@@ -180,6 +181,8 @@ TEST_F(HeroViewsTest, BondsAreExplainedClaimedAndAwakened) {
   EXPECT_EQ(ShownChildren(*bonds.Ui().flushRoot).size(), 4u);
   Picture("BondAwaken");
   auto& upgrades = Open<BondUpgradesView>(BondUpgradesParam{.Type = HeroBondType::K});
+  Game().GetSystem<IRedDotSystem>()->RefreshRedDot();
+  EXPECT_TRUE(upgrades.Ui().bondAwakenItemLeft->_redDotListener->redDotUI->IsActive());
   Step(0.3);
   Picture("BondUpgrades");
   Tap(*upgrades.Ui().btnBond);

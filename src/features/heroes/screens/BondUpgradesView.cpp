@@ -14,6 +14,7 @@
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/HeroViewParams.h"
 #include "game/interfaces/heroes/IHeroModel.h"
+#include "game/interfaces/heroes/IHeroSystem.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 
@@ -82,6 +83,8 @@ void BondUpgradesView::Draw(int32_t stage) {
                                               static_cast<int32_t>(i) == stage ? "#36ff6a" : "#fff", Text(labels[i])));
   Ui().bondAwakenItemLeft->SetAwakenViewItem(Row(), Awakened());
   Ui().bondAwakenItemRight->SetAwakenViewItem(Row(), stage + 1);
+  for (auto& item : {Ui().bondAwakenItemLeft, Ui().bondAwakenItemRight})
+    item->_redDotListener->UpdateListener(GetSystem<IHeroSystem>()->GetBondAwakenRedDotPath(Params().Type));
   Ui().txtContent_1->text = EffectText(stage, stage, false);
   Ui().txtContent_2->text = EffectText(stage, stage + 1, true);
   Ui().txtContent_3->text = BonusText(stage);
