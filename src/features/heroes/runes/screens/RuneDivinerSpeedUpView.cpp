@@ -72,11 +72,12 @@ void RuneDivinerSpeedUpView::SetCostItem() {
 
   constexpr int64_t day = 24 * 3600;
   int64_t seconds = costItemNum_ * constant.DivinerQuickUpgradeItemReduceTime;
-  Ui().txtSpeedUpDuration->text = seconds <= day ? Brook::ToCountdownTime(seconds) : UpgradeTimeText(seconds);
+  Ui().txtSpeedUpDuration->text =
+      seconds <= day ? Brook::ToCountdownTime(seconds) : Brook::ToCountdownTimeWithDay(seconds);
 }
 
 void RuneDivinerSpeedUpView::SetCountdown() {
-  Ui().txtCountdown->text = UpgradeTimeText(RemainingUpgradeTime(*GetModel<IRuneModel>()));
+  Ui().txtCountdown->text = Brook::ToCountdownTimeWithDay(RemainingUpgradeTime(*GetModel<IRuneModel>()));
 }
 
 void RuneDivinerSpeedUpView::OnSpeedUp() {

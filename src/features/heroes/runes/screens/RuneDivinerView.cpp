@@ -33,7 +33,7 @@ int64_t RemainingUpgradeTime(const IRuneModel& model) {
   return std::max<int64_t>(0, data->DivinerUpgradeLevelEndTime - now);
 }
 
-std::string UpgradeTimeText(int64_t seconds) {
+static std::string UpgradeTimeText(int64_t seconds) {
   return Brook::ToCountdownTimeWithDay(seconds, Text("{0}d {1}h {2}m {3}s"));
 }
 

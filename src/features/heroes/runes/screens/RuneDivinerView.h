@@ -62,7 +62,5 @@ class RuneDivinerView : public Kestrel::Core::UI::Screen<RuneDivinerViewControll
 
 /// Seconds until the running upgrade ends, by the server's clock; 0 if there is none.
 int64_t RemainingUpgradeTime(const Modules::IRuneModel& model);
-/// Formats a duration as in "1天2时3分4秒", in the player's language.
-std::string UpgradeTimeText(int64_t seconds);
 
 }  // namespace App::Runtime::View
