@@ -79,13 +79,10 @@ void GuildCreatPopupView::ShowIconPanel() {
   bool isNew = Params().IsCreateNewGuild;
   Ui().btnBack->Object().SetActive(isNew);
   Ui().btnConfirm->Object().SetActive(!isNew);
-  auto change = [this] {
-    GetSystem<IGuildSystem>()->ChangeGuildFlag(GetModel<IGuildModel>()->GuildIconId(), CloseThis());
-  };
-  if (!model.GetGuildData().FreeFlag) return SetPaid(*Ui().btnConfirm, constants.ChangeIconCost, "更换", change);
-  Ui().btnConfirm->Init("首次免费更换", change);
-  Ui().btnConfirm->ActiveIcon(false);
-  Ui().btnConfirm->ActiveLabel(false);
+  bool isFree = model.GetGuildData().FreeFlag;
+  SetPaid(*Ui().btnConfirm, constants.ChangeIconCost, isFree ? "首次免费更换" : "更换",
+          [this] { GetSystem<IGuildSystem>()->ChangeGuildFlag(GetModel<IGuildModel>()->GuildIconId(), CloseThis()); });
+  Ui().btnConfirm->name->Object().Parent()->SetActive(!isFree);  // the price
 }
 
 void GuildCreatPopupView::SetPaid(GeneralButton& button, const Cfg::item::Simple& cost, std::string_view label,
