@@ -261,7 +261,8 @@ TEST_F(LookScreensTest, HeroesAreDressed) {
   auto& wardrobe = open(112);
   EXPECT_FALSE(Game().GetModel<Modules::IHeroModel>()->GetHero(112)->IsOwned) << "he can be dressed before he comes";
   EXPECT_EQ(wardrobe.HeroName->text, "飞雪女王");
-  EXPECT_FALSE(wardrobe.clothesDot->IsActive()) << "he has seen what is new";
+  EXPECT_FALSE(Game().GetModel<Modules::DecorationModel>()->HasRedDot(Modules::DecorationType::Clothes))
+      << "he has seen what is new";
   auto& list = Find<DecorationSubView>()->Ui();
   auto item = [&]() -> DecorationItem& { return *list.list->Object().GetBelow<DecorationItem>(); };
   Press(*item().GoToBtn);
@@ -281,6 +282,15 @@ TEST_F(LookScreensTest, HeroesAreDressed) {
   Press(*item().UpStarBtn);
   Press(*Find<DecorationUpStarView>()->Ui().UpStarBtn);
   EXPECT_EQ(Toasts(), "材料不够");
+  Find<DecorationUpStarView>()->Close();
+  Step(0.5);
+  Give({{Gown, 4}});
+  for (auto& arrow : {wardrobe.RightBtn, wardrobe.LeftBtn}) Press(*arrow);
+  Press(*item().UpStarBtn);
+  Press(*Find<DecorationUpStarView>()->Ui().UpStarBtn);
+  Press(*item().UpStarBtn);
+  EXPECT_TRUE(stars.TipsObj->IsActive()) << "it has all stars";
+  Picture("WardrobeStars");
   Find<DecorationUpStarView>()->Close();
   Step(0.5);
   Press(*item().GoToBtn);

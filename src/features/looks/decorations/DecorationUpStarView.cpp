@@ -33,7 +33,9 @@ void DecorationUpStarView::OnShow() {
     rows[i]->Get<DecorationAttr>()->Set(At(data.AttrTitleDesc, i), At(data.CurAddAttrDesc, i),
                                         At(data.NextAddAttrDesc, i));
   bool isLast = data.Star >= data.MaxStar || data.NeedUpStarSimples.empty();
+  Ui().IconBg->SetActive(!isLast);
   Ui().ItemNumText->Object().SetActive(!isLast);
+  Ui().TipsObj->SetActive(isLast);
   if (!isLast) {
     int64_t need = data.NeedUpStarSimples.front().Num;
     Ui().ItemNumText->text = fmt::format("<color={}>{}</color>", data.DebrisNum < need ? "#FF3838" : "#37FF51", need);

@@ -22,12 +22,12 @@ BOOST_DESCRIBE_STRUCT(DecorationAttr, (), (attrText, value1, value2, becomes))
 struct DecorationUpStarViewController : UIController {
   Engine::Ref<GeneralItem> Icon;
   Engine::Ref<GeneralStarBar> StarObjList;
-  Engine::Ref<Engine::SceneObject> AttrTsList;
+  Engine::Ref<Engine::SceneObject> AttrTsList, IconBg, TipsObj;  // the last one: no star is left
   Engine::Ref<Engine::Text> ItemNumText;
   Engine::Ref<GeneralButton> UpStarBtn;
 };
 BOOST_DESCRIBE_STRUCT(DecorationUpStarViewController, (UIController),
-                      (Icon, StarObjList, AttrTsList, ItemNumText, UpStarBtn))
+                      (Icon, StarObjList, AttrTsList, IconBg, TipsObj, ItemNumText, UpStarBtn))
 
 /// Upgrades something to wear to its next star.
 class DecorationUpStarView : public RecordScreen<DecorationUpStarViewController, DecorationUpStarViewParam>,

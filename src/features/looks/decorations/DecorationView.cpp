@@ -30,7 +30,6 @@ void DecorationView::OnCreate() {
   Ui().LeftBtn->SetClick([this] { Step(-1); });
   Ui().RightBtn->SetClick([this] { Step(1); });
   Ui().generalBack->Set([this] { Close(); });
-  WhileOpen<Modules::DecorationRedDotEvent>(*this, [this] { ShowDots(); });
   WhileOpen<Modules::RefreshModelEvent>(*this, [this] { ShowHero(); });
 }
 
@@ -45,7 +44,6 @@ void DecorationView::OnShow() {
   Ui().WeaponBtn->SetOnSilently(isWeapon);
   Ui().ClothesBtn->SetOnSilently(!isWeapon);
   ShowHero();
-  ShowDots();
   Refresh(Params().DecorationType);
 }
 
@@ -71,12 +69,6 @@ void DecorationView::ShowHero() {
   if (!hero) return ShowSprite(*Ui().imgHero, nullptr);
   const auto* worn = Rows().Item.GetOrDefault(GetModel<Modules::DecorationModel>()->Worn(hero->Id));
   ShowSprite(*Ui().imgHero, FindSprite(worn ? worn->Icon : hero->Portrait));  // pictures of clothes include the hero
-}
-
-void DecorationView::ShowDots() {
-  const auto& model = *GetModel<Modules::DecorationModel>();
-  Ui().weaponDot->SetActive(model.HasRedDot(DecorationType::Weapon));
-  Ui().clothesDot->SetActive(model.HasRedDot(DecorationType::Clothes));
 }
 
 }  // namespace App::Runtime::View

@@ -11,13 +11,12 @@ struct DecorationViewController : UIController {
   Engine::Ref<Engine::Text> HeroName;
   Engine::Ref<Engine::Image> imgHero;
   Engine::Ref<Engine::Toggle> WeaponBtn, ClothesBtn;
-  Engine::Ref<Engine::SceneObject> weaponDot, clothesDot, ChildViewRoot;
+  Engine::Ref<Engine::SceneObject> ChildViewRoot;
   Engine::Ref<Engine::Button> LeftBtn, RightBtn;
   Engine::Ref<GeneralBack> generalBack;
 };
 BOOST_DESCRIBE_STRUCT(DecorationViewController, (UIController),
-                      (HeroName, imgHero, WeaponBtn, ClothesBtn, weaponDot, clothesDot, ChildViewRoot, LeftBtn,
-                       RightBtn, generalBack))
+                      (HeroName, imgHero, WeaponBtn, ClothesBtn, ChildViewRoot, LeftBtn, RightBtn, generalBack))
 
 /// The wardrobe: one hero at a time, starting with the requested one, followed by all others who have something to
 /// wear. The list of his things is a screen of its own below him.
@@ -32,7 +31,6 @@ class DecorationView : public RecordScreen<DecorationViewController, DecorationV
  private:
   void Step(int by);
   void ShowHero();
-  void ShowDots();
 
   std::vector<int32_t> heroes_;
   size_t index_ = 0;
