@@ -85,8 +85,10 @@ Engine::Task<> SettingView::UseGiftPackCode() {
 void SettingView::OnUseGiftPackCode(const std::string& code) {
   if (code.empty()) return StaticHelper::ShowToast("兑换码不能为空！");
   GiftPackCodeApi::Use(code, [](const GiftPackCodeResult& result) {
-    if (result.errCode != Kestrel::Protobuf::ErrorCode::Success) return StaticHelper::ShowToast(result.errMsg);
-    Brook::Runtime::TypeEventSystem::Global().Send(Modules::GiftPackCodeExchangeEvent{result.reply});
+    if (result.errCode == Kestrel::Protobuf::ErrorCode::Success)
+      Brook::Runtime::TypeEventSystem::Global().Send(Modules::GiftPackCodeExchangeEvent{result.reply});
+    else if (!result.errMsg.empty())  // if no answer came, a popup says so
+      StaticHelper::ShowToast(result.errMsg);
   });
 }
 
