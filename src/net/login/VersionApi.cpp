@@ -10,29 +10,13 @@ namespace Kestrel::App::Api {
 
 using Engine::Task;
 
-namespace {
-
-/// Whether a list such as "1.0.1,1.0.3" contains this version.
-bool Lists(std::string_view versions, std::string_view version) {
-  constexpr std::string_view Digits = "0123456789.";
-  while (!versions.empty()) {
-    versions.remove_prefix(std::min(versions.find_first_of(Digits), versions.size()));
-    size_t end = std::min(versions.find_first_not_of(Digits), versions.size());
-    if (end > 0 && versions.substr(0, end) == version) return true;
-    versions.remove_prefix(end);
-  }
-  return false;
-}
-
-}  // namespace
-
 int64_t VersionApi::ParseVersion(std::string_view text) {
   if (Brook::IsNullOrEmptyOrWhiteSpace(text)) return 0;
-  int64_t number = 0;
+  uint64_t number = 0;  // unsigned, as huge parts may overflow it
   int parts = 0;
   for (size_t start = 0; start <= text.size(); ++parts) {
     size_t end = std::min(text.find('.', start), text.size());
-    auto part = Engine::ParseNumber<int32_t>(text.substr(start, end - start));
+    auto part = Engine::ParseNumber<int64_t>(text.substr(start, end - start));
     if (!part || parts == 3) {
       parts = 0;
       break;
@@ -40,7 +24,7 @@ int64_t VersionApi::ParseVersion(std::string_view text) {
     number = number * 10000 + *part;
     start = end + 1;
   }
-  if (parts == 3) return number;
+  if (parts == 3) return static_cast<int64_t>(number);
   Engine::Log::Error("版本号必须是三段，比如: 1.0.1");
   return 0;
 }
@@ -54,8 +38,8 @@ Task<VersionUpdate> VersionApi::CheckVersionUpdate() {
   std::string version = INetHost::Current().GetVersion();
   int64_t current = ParseVersion(version);
   update.hasUpdate = current < ParseVersion(update.info->version());
-  update.forceUpdate =
-      current < ParseVersion(update.info->min_version()) || Lists(update.info->force_update_list(), version);
+  update.forceUpdate = current < ParseVersion(update.info->min_version()) ||
+                       update.info->force_update_list().find(version) != std::string::npos;
   co_return update;
 }
 

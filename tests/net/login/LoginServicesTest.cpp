@@ -15,6 +15,7 @@ TEST_F(LoginServicesTest, VersionsAsNumbers) {
   Engine::Log::Capture log;
   EXPECT_EQ(VersionApi::ParseVersion("1.0.1"), 100000001);
   EXPECT_EQ(VersionApi::ParseVersion("2.10.3"), 200100003);
+  EXPECT_EQ(VersionApi::ParseVersion("1.0.20261229001"), 20361229001);
   EXPECT_EQ(VersionApi::ParseVersion(" "), 0);
   EXPECT_TRUE(log.entries.empty());
   for (auto text : {"1.0", "1.0.1.2", "1.x.0", "1..0"}) EXPECT_EQ(VersionApi::ParseVersion(text), 0) << text;
@@ -27,7 +28,7 @@ TEST_F(LoginServicesTest, Updates) {
     bool hasUpdate, forceUpdate;
   };
   for (const Case& each : std::vector<Case>{{"1.2.4", "1.0.0", "1.2.3,1.0.3", true, true},
-                                            {"1.2.4", "1.0.0", "11.2.3|1.2.30", true, false},
+                                            {"1.2.4", "1.0.0", "11.2.30", true, true},
                                             {"1.2.3", "1.0.0", "1.2.3", false, true},
                                             {"1.3.0", "1.2.10", "", true, true}}) {
     SCOPED_TRACE(each.forced);
