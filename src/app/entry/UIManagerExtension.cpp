@@ -45,10 +45,10 @@ void UIManagerExtension::OpenNotice() {
     }
     const auto& info = notice->info();
     bool isRelease = GameArchitecture::Interface().GetUtility<Brook::Runtime::IWeChatUtility>()->IsReleaseVersion();
-    Brook::Runtime::TypeEventSystem::Global().Send(Events::ShowNoticeEvent{});
     co_await Popups::OpenInfoPopup({.PopupSize = InfoPopupViewParam::Size::Large,
                                     .Title = isRelease ? info.title() : info.debug_title(),
                                     .Content = isRelease ? info.content() : info.debug_content()});
+    Brook::Runtime::TypeEventSystem::Global().Send(Events::ShowNoticeEvent{});
   }).Forget();
 }
 

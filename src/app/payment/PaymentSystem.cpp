@@ -204,7 +204,10 @@ Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
       Keep(*transaction, reply.Get<Protobuf::VerifyTransactionResp>());
       co_return true;
     }
-    if (reply.ErrCode() == Protobuf::ErrorCode::PaymentAlreadyHandleInOtherTrans) co_return false;
+    if (reply.ErrCode() == Protobuf::ErrorCode::PaymentAlreadyHandleInOtherTrans) {
+      if (auto* provider = ProviderOf(*transaction)) provider->Complete(*transaction);
+      co_return false;
+    }
     if (transaction->retryCount >= std::ssize(retryIntervalList)) co_return false;
     co_await Engine::Delay(retryIntervalList[transaction->retryCount++]);
     if (!transactions_.contains(transaction->transactionId)) co_return false;  // another account has logged in

@@ -40,12 +40,12 @@ Protobuf::AuthSource LoginSystem::AuthSource() const {
 void LoginSystem::InitAuthenticator() { currentAuthenticator_ = std::make_shared<DeviceAuthenticator>(); }
 
 void LoginSystem::OnInit() {
-  authenticators_[Protobuf::AuthSource::Pollex] = std::make_shared<PollexAuthenticator>();
   handlers_.Add(TypeEventSystem::Global().Register<Events::StartLoginEvent>(
       [this](const Events::StartLoginEvent& e) { OnStartLogin(e).Forget(); }));
 }
 
 Task<> LoginSystem::OnStartLogin(Events::StartLoginEvent e) {
+  currentAuthenticator_ = authenticators_[Protobuf::AuthSource::Pollex] = std::make_shared<PollexAuthenticator>();
   auto found = authenticators_.find(e.authSource);
   if (found == authenticators_.end()) {
     Fail("Error Login Authenticator").Forget();

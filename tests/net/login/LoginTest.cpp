@@ -125,6 +125,7 @@ TEST_F(LoginTest, UnknownSource) {
   EXPECT_THAT(events, ElementsAre("failure"));
   EXPECT_EQ(host->popups.at(0).content, "Error Login Authenticator");
   EXPECT_TRUE(log.Has("Authenticator not found for Visitor"));
+  EXPECT_EQ(game.GetSystem<ILoginSystem>()->AuthSource(), AuthSource::Pollex);
   EXPECT_TRUE(http->sent.empty());
 }
 
