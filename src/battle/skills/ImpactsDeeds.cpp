@@ -76,11 +76,15 @@ static void ChanceRunImpact(const ImpactRun& run) {
 
 // --- Enemies
 
+/// Shows how an enemy comes or goes, in front of everybody, even at the wall.
+static void PlayAt(const BattleRole& enemy, const std::string& effect) {
+  Battle::Current().Effects->PlayHitEff(effect, enemy.GetHitPos(), false);
+}
+
 static void CallAt(const ImpactRun& run, Engine::Vector2 pos) {
   auto& battle = Battle::Current();
   BattleRole* enemy = battle.IsBattle ? battle.Enemies->Call(run.Params().Int(0), pos) : nullptr;
-  if (enemy && !run.Cfg.EffecetKey.empty())
-    battle.Effects->PlayHitEff(run.Cfg.EffecetKey, enemy->GetHitPos(), enemy->IsEnemy());
+  if (enemy && !run.Cfg.EffecetKey.empty()) PlayAt(*enemy, run.Cfg.EffecetKey);
 }
 static Engine::Vector2 FieldPos(float x, float y) {
   const auto& battle = Battle::Current();
@@ -134,7 +138,7 @@ static void FlashMove(const ImpactRun& run) {
   auto& battle = Battle::Current();
   BattleRole* enemy = run.First();
   if (!enemy || !enemy->GetEnemyCfg() || !enemy->IsInBattle) return;
-  battle.Effects->PlayHitEff(Dust, enemy->GetHitPos(), true);
+  PlayAt(*enemy, Dust);
   battle.Enemies->SetInBattle(*enemy, false);
   Engine::Vector2 way{run.Params().Hundredths(0), run.Params().Hundredths(1)};
   BattleTimer(run.Params().Seconds(2), [enemy = RoleHandle(enemy), way] {
@@ -142,7 +146,7 @@ static void FlashMove(const ImpactRun& run) {
     auto pos = enemy->GetPos() + way;
     enemy->SetPos({pos.x, std::max(pos.y, BattleCfg::s_fWallYPos)});
     Battle::Current().Enemies->SetInBattle(*enemy, true);
-    Battle::Current().Effects->PlayHitEff(Dust, enemy->GetHitPos(), true);
+    PlayAt(*enemy, Dust);
   });
 }
 

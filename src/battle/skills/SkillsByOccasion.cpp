@@ -77,7 +77,7 @@ class DieReviveCtrl final : public IBattleComponent {
     if (left_ < 1 || !dying.IsInBattle || !battle.Chance(chance_)) return false;
     --left_;
     dying.RefRoleData()->ResetHP();
-    float seconds = battle.Effects->PlayHitEff(effect_, dying.GetPos(), true);
+    float seconds = battle.Effects->PlayHitEff(effect_, dying.GetPos(), false);  // in front of the wall
     battle.Enemies->SetInBattle(dying, false);
     if (dying.Body()) dying.Body()->SetVelocity({});
     BattleTimer(seconds, [enemy = RoleHandle(dying)] {

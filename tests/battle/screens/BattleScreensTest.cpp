@@ -11,6 +11,7 @@
 #include "battle/screens/jokers/JokerSettingView.h"
 #include "battle/screens/popups/ChapterEnemyView.h"
 #include "battle/screens/popups/CommonSkeletonView.h"
+#include "battle/screens/popups/JokerTipsView.h"
 #include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
@@ -615,6 +616,15 @@ TEST_F(BattleScreenTest, PresetsOfJokersAreEdited) {
   Step(1.1);
   Tap(*first().btn_Use);
   EXPECT_EQ(settings.JokerCanInUseCount(1, Cfg::QualityType::SSR), left);
+
+  auto& last = *view->Ui().jokerCardGridAdapter->CellOf(2)->Get<JokerSetItem>()->btnClick;
+  Tap(last);
+  Step(0.5);
+  Picture("JokerTips");
+  auto* tips = Find<JokerTipsView>();
+  ASSERT_TRUE(tips);
+  float middle = last.Object().Rect()->WorldCorners()[0].x / 2 + last.Object().Rect()->WorldCorners()[2].x / 2;
+  EXPECT_LE(tips->Ui().root->WorldCorners()[2].x, middle + 1) << "they lie on the side that has room";
 }
 
 /// Popups that pause the battle resume it, even if there is nothing to show.
