@@ -86,8 +86,11 @@ std::string TextEffectCtrl::TextOf(const ScoreEffectEvent& event) {
       return Text("闪避");
     case Immunity:
       return Text("免疫");
+    case WallRecover:
+    case EnemyRecover:
+      return LongFormat(std::abs(event.Damage));  // a hit that heals has negative damage
     default:
-      return LongFormat(std::abs(event.Damage));  // the colour shows whether it is damage or healing
+      return LongFormat(event.Damage);
   }
 }
 
