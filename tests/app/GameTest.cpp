@@ -389,15 +389,17 @@ TEST_F(GameTest, AnalyticsGoToAFileWhereOneIsNamed) {
     std::string off = "\"tdServerUrl\": \"\"";
     return text.replace(text.find(off), off.size(), "\"tdServerUrl\": \"events.jsonl\"");
   });
-  Device device(options);
-  device.Until(Device::IsInLobby);
+  {
+    Device device(options);
+    device.Until(Device::IsInLobby);
+  }
   std::ifstream file(Device::Folder() + "/events.jsonl");
   std::string events;
   for (std::string line; std::getline(file, line);) {
     auto event = Engine::Json::Parse(line).as_object();
     if (auto* name = event.if_contains("#event_name")) events += std::string(name->as_string()) + " ";
   }
-  EXPECT_EQ(events, "app_start device cshkj cshjs dl jzks createRole login jzjs ");
+  EXPECT_EQ(events, "app_start device cshkj cshjs dl jzks createRole login jzjs app_end ");
 }
 
 TEST_F(GameTest, TheTermsOpenFromTheirNames) {

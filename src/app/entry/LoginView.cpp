@@ -30,7 +30,8 @@ void LoginView::OnCreate() {
   Ui().btnVisitor->SetClick([this] { VisitorConfirm(); });
   Ui().btnPollex->SetClick([this] { Choose(Protobuf::AuthSource::Pollex); });
   Ui().btnInfo->SetClick([] {
-    Popups::OpenInfoPopup({.Title = "Friendly Reminder", .Content = "Visitor Login Warning", .Tips = "点击空白处返回"})
+    Popups::OpenInfoPopup(
+        {.Title = "Friendly Reminder", .Content = "Visitor Login Warning", .Tips = "Tap blank to return"})
         .Forget();
   });
 }
