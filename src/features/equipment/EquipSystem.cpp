@@ -130,7 +130,7 @@ EquipItem EquipSystem::WornOn(EquipPartType part) const {
 
 void EquipSystem::ShowTipsOfReward(int32_t itemId, const std::vector<int32_t>& specials) {
   const auto* row = Rows().Equips.GetOrDefault(itemId);
-  if (const auto* pool = row ? nullptr : Rows().EquipQualityPartPool.GetOrDefault(itemId)) {
+  if (const auto* pool = row || specials.empty() ? nullptr : Rows().EquipQualityPartPool.GetOrDefault(itemId)) {
     // The server will turn it into a piece of the step that matches the player's chapters.
     for (const auto& piece : Rows().Equips.DataList())
       if (piece.Quality == pool->RandomItemQuality && piece.PartType == pool->PartType &&

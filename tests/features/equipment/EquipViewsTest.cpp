@@ -107,6 +107,9 @@ TEST_F(EquipViewsTest, GainedThingsLeadToTheirTips) {
   auto* tip = Find<EquipItemTipView>();
   ASSERT_TRUE(tip && tip->IsOpen());
   tip->Close(true);
+  cell.Set({Cfg::ItemType::RandomQualityPartEquip, 301003, 0, 301003, 1});
+  Press(*cell.generalItem);
+  EXPECT_FALSE(Find<EquipItemTipView>()) << "which piece it will be isn't known";
 
   cell.Set({Cfg::ItemType::Gold, Gold, 0, Gold, 12000});
   EXPECT_FALSE(cell.generalItem->step->Object().IsActive() || cell.suitIcon->Object().IsActive() ||

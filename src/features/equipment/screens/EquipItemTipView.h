@@ -23,11 +23,11 @@ BOOST_DESCRIBE_STRUCT(EquipItemTipBaseAttr, (), (AttrName, AttrValue, ImgTopAttr
 class EquipItemTipJewelAttr : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> AttrName, AttrValue;
-  Engine::Ref<Engine::Image> Icon, IconNull, IconLock;
+  Engine::Ref<Engine::Image> Icon, IconNull;
 
   void Set(const Modules::EquipJewelData* jewel, bool isLocked);
 };
-BOOST_DESCRIBE_STRUCT(EquipItemTipJewelAttr, (), (AttrName, AttrValue, Icon, IconNull, IconLock))
+BOOST_DESCRIBE_STRUCT(EquipItemTipJewelAttr, (), (AttrName, AttrValue, Icon, IconNull))
 
 /// The details of one piece, with buttons for what can be done with it.
 class EquipItemTip : public Engine::Component, public GameController {

@@ -144,7 +144,7 @@ void EquipJewelSelectBagView::Wear() {
 void EquipJewelSynthesisItem::SetData(const JewelKindData& data) {
   const auto& item = ItemOf(data.Cid);
   generalItem->Set({.ItemId = item.ID, .ItemCount = data.Count});
-  ShowName(*JewelName, item);
+  JewelName->text = Text(item.Name);
   JewelDesc->text = Text(item.Desc);
 }
 
