@@ -35,7 +35,9 @@ void UIManagerExtension::OpenNotice() {
     static OneAtATime asking;
     auto turn = asking.Take();
     if (!turn) co_return;
+    Engine::Ref page = UIManager::Instance().GetTopView();
     auto reply = co_await Api::NoticeApi::Get(PluginBridgeService::GetChannel());
+    if (page != UIManager::Instance().GetTopView()) co_return;  // the player has left the screen
     auto notice = reply.Get<Protobuf::GetNoticeReply>();
     if (!reply.Succeeded() || !notice) {
       StaticHelper::ShowToast("信息获取失败");
