@@ -7,6 +7,7 @@
 #include "features/social/arena/PvpLockEnemyDetailsView.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
+#include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/arena/IPvpArenaModel.h"
@@ -27,10 +28,9 @@ QualityType GetQualityType(const Cfg::EnemyCfg& row) {
 }
 
 void PvpZombieItem::SetCommon(const PvpZombieItemData& data) {
-  const char* frame = data.Quality == QualityType::SSR  ? "FrameSSR"
-                      : data.Quality == QualityType::SR ? "FrameSR"
-                                                        : "FrameR";
-  ShowSprite(*imgBg, FindSprite(Cfg::SpriteAtlasData{.AtlasName = "Fittings", .SpriteName = frame}));
+  const IQualityModel& qualities = *GetModel<IQualityModel>();
+  ShowSprite(*imgBg, FindSprite(qualities.GetHeroBg(data.Quality)));
+  ShowSprite(*imgFlag, FindSprite(qualities.GetEnemyFlag(data.Quality)));
   const auto* row = Rows().Enemy.GetOrDefault(data.EnemyId);
   figure->Show(row ? row->SpineRes : "");
   txtName->text = row ? Text(row->Name) : "";

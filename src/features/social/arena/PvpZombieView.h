@@ -27,7 +27,7 @@ struct PvpZombieItemData {
 
 class PvpZombieItem : public Engine::Component, public GameController {
  public:
-  Engine::Ref<Engine::Image> imgBg;
+  Engine::Ref<Engine::Image> imgBg, imgFlag;
   Engine::Ref<EnemyFigure> figure;
   Engine::Ref<Engine::Text> txtName;
   Engine::Ref<Engine::SceneObject> goLock, goChosen;
@@ -36,7 +36,7 @@ class PvpZombieItem : public Engine::Component, public GameController {
   void SetCommon(const PvpZombieItemData& data);
   void Set(const PvpZombieItemData& data) { SetCommon(data); }
 };
-BOOST_DESCRIBE_STRUCT(PvpZombieItem, (), (imgBg, figure, txtName, goLock, goChosen, btnClick))
+BOOST_DESCRIBE_STRUCT(PvpZombieItem, (), (imgBg, imgFlag, figure, txtName, goLock, goChosen, btnClick))
 
 /// Translates a kind of enemy into a quality: ordinary ones are R, elites SR, bosses SSR.
 Cfg::QualityType GetQualityType(const Cfg::EnemyCfg& row);
