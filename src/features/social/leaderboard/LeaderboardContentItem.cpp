@@ -16,8 +16,13 @@ constexpr int64_t FirstPlayer = 110000000;  // lower ids are robots
 
 }  // namespace
 
-void ShowPower(Engine::Text& text, const LeaderboardContentItem& item) {
+void ShowPower(Engine::Text& text, Engine::Image* icon, const LeaderboardContentItem& item) {
   text.text = std::to_string(item.IsPoker ? item.PokerGems : item.Data.power());
+  if (!icon) return;
+  icon->Object().Parent()->SetActive(!item.IsGuild());
+  if (!item.IsPoker) return;  // a list shows either one or the other
+  icon->sprite = Engine::SpriteSource()("Items/Gem");
+  icon->color = Engine::Color::White;
 }
 
 void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, LeaderboardContentItem::Action headAct) {
@@ -33,11 +38,7 @@ void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, Le
   }
   txtName->text = row.guild_flag_id() == -1 && row.name().empty() ? Text("暂无公会") : row.name();
   if (txtValue) txtValue->text = Text(item.ShowValue);
-  if (txtPower) ShowPower(*txtPower, item);
-  if (imgPower && item.IsPoker) {  // a list shows either one or the other
-    imgPower->sprite = Engine::SpriteSource()("Items/Gem");
-    imgPower->color = Engine::Color::White;
-  }
+  if (txtPower) ShowPower(*txtPower, imgPower.Get(), item);
   ShowHead(item);
   if (btnHead)
     btnHead->SetClick([row, headAct = std::move(headAct)] {
@@ -53,7 +54,6 @@ void LeaderboardContentItemCtrl::ShowHead(const LeaderboardContentItem& item) {
   bool isGuild = item.IsGuild();
   if (guildFlag) guildFlag->ShowFlag(row.guild_flag_id());
   head->Object().SetActive(!isGuild);
-  if (imgPower) imgPower->Object().Parent()->SetActive(!isGuild);  // guilds have no battle power
   if (!isGuild) head->SetHeadPortraitAndFrame(row.head_portrait(), row.head_win());
 }
 

@@ -48,7 +48,8 @@ BOOST_DESCRIBE_STRUCT(LeaderboardContentItemCtrl, (),
 class LeaderboardViewListAdapter : public ListAdapter<LeaderboardContentItemCtrl, LeaderboardContentItem> {};
 BOOST_DESCRIBE_STRUCT(LeaderboardViewListAdapter, (), ())
 
-/// Shows the battle power, or the diamonds of a poker player.
-void ShowPower(Engine::Text& text, const LeaderboardContentItem& item);
+/// Shows the battle power, or the diamonds of a poker player. With an icon, their parent is hidden for guilds, which
+/// have neither.
+void ShowPower(Engine::Text& text, Engine::Image* icon, const LeaderboardContentItem& item);
 
 }  // namespace App::Runtime::View

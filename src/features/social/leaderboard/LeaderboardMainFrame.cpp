@@ -27,7 +27,7 @@ void LeaderboardHeroItemCtrl::FillItem(const LeaderboardContentItem* item) {
   const auto* pet = pets ? pets->GetPetCfg(row.pet_cfg_id()) : nullptr;
   goPet->SetActive(pet != nullptr);
   if (pet) PlayFigure(*sgPet, pet->SpineRes);
-  if (txtPower) ShowPower(*txtPower, *item);
+  ShowPower(*txtPower, imgPower.Get(), *item);
   guildFlag->ShowFlag(row.guild_flag_id());
   bool wearsSkin = row.commander_skin_id() >= 1;
   ICommanderSystem* commanders = GetSystem<ICommanderSystem>();
@@ -49,7 +49,6 @@ void LeaderboardRankItemCtrl::FillItem(const LeaderboardContentItem* item, Leade
   Object().SetActive(true);
   txtName->text = item ? item->Data.name() : Text("暂无玩家");
   txtValue->text = Text(item ? std::string_view(item->ShowValue) : "-");
-  if (item && item->IsPoker) txtValue->text += fmt::format(" <sprite=Items/Gem>{}", item->PokerGems);
   btnInfo->SetClick([row = item ? std::optional(item->Data) : std::nullopt, onShowInfo = std::move(onShowInfo)] {
     if (row && onShowInfo) onShowInfo(*row);
   });

@@ -14,11 +14,12 @@ class LeaderboardHeroItemCtrl : public Engine::Component, public GameController 
   Engine::Ref<Engine::SceneObject> goPet;
   Engine::Ref<GuildFlag> guildFlag;
   Engine::Ref<Engine::Text> txtPower;
+  Engine::Ref<Engine::Image> imgPower;
 
   /// Null leaves the place empty.
   void FillItem(const LeaderboardContentItem* item);
 };
-BOOST_DESCRIBE_STRUCT(LeaderboardHeroItemCtrl, (), (sgCommander, sgPet, goPet, guildFlag, txtPower))
+BOOST_DESCRIBE_STRUCT(LeaderboardHeroItemCtrl, (), (sgCommander, sgPet, goPet, guildFlag, txtPower, imgPower))
 
 class LeaderboardHerosCtrl : public Engine::Component {
  public:

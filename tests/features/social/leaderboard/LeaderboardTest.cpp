@@ -90,11 +90,14 @@ TEST_F(LeaderboardTest, ThreeStandOnThePodiumAndRobotsHaveACard) {
   EXPECT_EQ(view.Ui().list->Items().front().Data.rank(), 4);
   EXPECT_EQ(view.Ui().frame->self->txtValue->text, "1");
   EXPECT_EQ(view.Ui().frame->rankInfo->One->txtName->text.empty(), false);
+  auto& first = *view.Ui().frame->heros->One;
+  EXPECT_GT(std::stoi(first.txtPower->text), 0);
   view.Ui().dropdown->SetValue(1);
   Settle();
   Step(0.5);
   EXPECT_EQ(view.Ui().frame->self->txtName->text, "暂无公会");
   EXPECT_FALSE(view.Ui().frame->self->guildFlag->Object().IsActive());
+  EXPECT_FALSE(first.txtPower->Object().Parent()->IsActive()) << "a guild has no power";
   Picture("Guilds");
   EXPECT_NE(view.Ui().frame->rankInfo->Three->txtName->text, "暂无玩家") << "robots have guilds, too";
 
