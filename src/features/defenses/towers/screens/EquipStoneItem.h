@@ -24,7 +24,7 @@ class GeneralEquipStoneTipItem : public Engine::Component, public GameController
  public:
   static constexpr int32_t Slots = 6;
 
-  /// The stones by slot; an `Id` of 0 means an empty one.
+  /// The worn stones, from the top; an `Id` of 0 means an empty slot.
   void SetStoneTipItem(const std::vector<StoneItemData>& stones);
   /// Colours numbers and signs green and leaves markup as it is.
   static std::string ProcessTextWithGreenElements(std::string_view text);

@@ -36,6 +36,7 @@ void EquipStoneTipView::OnShow() {
   const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   const IQualityModel& qualities = *GetModel<IQualityModel>();
   auto& ui = Ui();
+  ShowSprite(*ui.imgFrame, FindSprite(qualities.GetHeroTipsHeader(item->Quality)));
   ShowSprite(*ui.imgBg, FindSprite(qualities.GetGeneralBg(item->Quality)));
   ShowSprite(*ui.imgIcon, FindSprite(item->Icon));
   ShowSprite(*ui.imgQuality, FindSprite(qualities.GetFlag(item->Quality)));

@@ -9,14 +9,14 @@
 namespace App::Runtime::View {
 
 struct EquipStoneTipViewController : UIController {
-  Engine::Ref<Engine::Image> imgBg, imgIcon, imgQuality;
+  Engine::Ref<Engine::Image> imgFrame, imgBg, imgIcon, imgQuality;
   Engine::Ref<Engine::Text> txtName, txtLevel, txtWorn, txtEffect, txtNextEffect;
   Engine::Ref<Engine::SceneObject> upgradeGroup;
   Engine::Ref<GeneralButton> btnDecompose, btnWear, btnUpgrade;
 };
 BOOST_DESCRIBE_STRUCT(EquipStoneTipViewController, (UIController),
-                      (imgBg, imgIcon, imgQuality, txtName, txtLevel, txtWorn, txtEffect, txtNextEffect, upgradeGroup,
-                       btnDecompose, btnWear, btnUpgrade))
+                      (imgFrame, imgBg, imgIcon, imgQuality, txtName, txtLevel, txtWorn, txtEffect, txtNextEffect,
+                       upgradeGroup, btnDecompose, btnWear, btnUpgrade))
 
 /// The effect of a skill stone now and at its next level, with buttons to upgrade, wear, take off, collect or break it.
 class EquipStoneTipView : public RecordScreen<EquipStoneTipViewController, EquipStoneTipViewParam>,

@@ -7,6 +7,7 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
+#include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
@@ -40,10 +41,10 @@ void EquipTowerTipView::OnShow() {
 
   Ui().SkillDesRoot->SetActive(isOwned);
   if (!isOwned) return;
-  std::vector<StoneItemData> stones(GeneralEquipStoneTipItem::Slots);
+  std::vector<StoneItemData> stones;
   for (const WearStone& place : GetModel<IDefenseTowerModel>()->GetWearStoneByTowerId(tower->Id))
     if (const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(place.StoneId))
-      stones.at(place.Slot - 1) = ItemOf(*stone);
+      stones.push_back(ItemOf(*stone));
   Ui().generalStoneTipItem->SetStoneTipItem(stones);
 }
 
@@ -53,6 +54,7 @@ void EquipTowerTipView::FillTowerInfo() {
   const IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   const auto* row = model.GetDefensiveTowerCfg(data.ItemId);
   if (!row) return;
+  ShowSprite(*Ui().BG, FindSprite(GetModel<IQualityModel>()->GetHeroTipsHeader(row->Quality)));
   Ui().towerInfo->SetBasicBhavior(row->Id);
   Ui().towerInfo->_txtName->color = GetModel<IQualityModel>()->GetColor(row->Quality);
   Ui().StarBar->Object().SetActive(data.Star > 0);

@@ -8,6 +8,7 @@
 namespace App::Runtime::View {
 
 struct EquipTowerTipViewController : UIController {
+  Engine::Ref<Engine::Image> BG;
   Engine::Ref<TowerInfo> towerInfo;
   Engine::Ref<GeneralStarBar> StarBar;
   Engine::Ref<Engine::Text> AttackAttr, InheritAttr, AttackSpeed, AttackRange, txtSkillDes;
@@ -16,8 +17,8 @@ struct EquipTowerTipViewController : UIController {
   Engine::Ref<GeneralButton> RiseBtn, WearBtn, activeBtn;
 };
 BOOST_DESCRIBE_STRUCT(EquipTowerTipViewController, (UIController),
-                      (towerInfo, StarBar, AttackAttr, InheritAttr, AttackSpeed, AttackRange, txtSkillDes, SkillDesRoot,
-                       actions, generalStoneTipItem, RiseBtn, WearBtn, activeBtn))
+                      (BG, towerInfo, StarBar, AttackAttr, InheritAttr, AttackSpeed, AttackRange, txtSkillDes,
+                       SkillDesRoot, actions, generalStoneTipItem, RiseBtn, WearBtn, activeBtn))
 
 /// What a tower can do. From here, the player can win towers, place them on the wall and upgrade them.
 class EquipTowerTipView : public RecordScreen<EquipTowerTipViewController, EquipTowerTipViewParam>,
