@@ -99,11 +99,10 @@ void Start(Call& call) {
   const auto& setting = Setting(call);
   Poker& mine = call.My<Poker>();
   if (isTournament) {
-    auto week = Rules::TournamentRounds.Of(call.now);
-    if (call.now < week.end - Rules::TournamentLength) throw Refusal("锦标赛未开启");
+    if (!Rules::TournamentHours(call.now).Contains(call.now)) throw Refusal("锦标赛未开启");
     call.Pay({setting.TournamentTicket});
     auto& tickets = call.Shared<Pool>().tickets;
-    tickets[week.start] += setting.TournamentTicket.Num;
+    tickets[StartOfWeek(call.now)] += setting.TournamentTicket.Num;
     if (tickets.size() > 2) tickets.erase(tickets.begin());
     mine.tournament.Begin(call, 1);
   } else {
@@ -183,7 +182,7 @@ void TellHall(Call& call) {
 
   Prize week = PrizeOf(call, LeaderboardType::PokerTournament);
   reply.set_cur_tournament(IsPokerWeek(call.now));
-  reply.set_tournament_end_time(week.next);
+  reply.set_tournament_end_time(Rules::TournamentHours(call.now).end);
   reply.set_tournament_total_prize(static_cast<int32_t>(PoolOf(call, call.now)));
   reply.set_tournament_score(ScoreOn(call, LeaderboardType::PokerTournament, call.My<Player>().id));
   reply.set_tn_last_rank(week.rank);

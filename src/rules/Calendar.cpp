@@ -89,6 +89,11 @@ Rounds GuildBossRounds(const Cfg::Tables& tables) {
   return {Rounds::Week, tables.TbGuilConstant->SecretChallengeAccountHour};
 }
 
+Span TournamentHours(int64_t time) {
+  int64_t end = TournamentRounds.Of(time).end - TournamentPause;
+  return {end - TournamentLength, end};
+}
+
 Span PokerHours(const Cfg::Tables& tables, int64_t time) {
   const auto& setting = tables.PokerDungeonSetting.Data();
   return {At(time, setting.ChallengeStartHour), At(time, setting.ChallengeEndHour)};
@@ -159,7 +164,8 @@ int64_t NextMoment(const Cfg::Tables& tables, int64_t time) {
   auto addSpan = [&](const Span& span) { add(span.start, span.end); };
   for (const Rounds& rounds : {ArenaRounds(tables), DragonRounds(tables), GuildBossRounds(tables), EndlessRounds})
     add(rounds.Of(time).end);
-  add(EndlessRounds.Of(time).start + EndlessPause, TournamentRounds.Of(time).end - TournamentLength);
+  add(EndlessRounds.Of(time).start + EndlessPause);
+  addSpan(TournamentHours(time));
   addSpan(PokerHours(tables, time));
   for (int32_t stage = 0; stage < HuntStages; ++stage) {
     auto hours = HuntStageOf(tables.PeakHuntDungeonSetting.Data(), stage, time);

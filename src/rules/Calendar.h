@@ -54,7 +54,9 @@ constexpr Rounds HuntRounds{Rounds::Week};
 
 // The poker hall: a game a day, and a tournament at the end of each week.
 constexpr Rounds PokerRounds{Rounds::Day}, TournamentRounds{Rounds::Week};
-constexpr int64_t TournamentLength = 46 * 3600;
+constexpr int64_t TournamentLength = 46 * 3600, TournamentPause = 3600;  // between its end and its settlement
+/// When the tournament of a moment's week can be played.
+Span TournamentHours(int64_t time);
 /// When the game of a moment's day can be played.
 Span PokerHours(const Cfg::Tables& tables, int64_t time);
 

@@ -84,7 +84,7 @@ TEST_F(ModesTest, AnEveningOfTheArenaPaysOnceAndWhatNobodyTakesComesByMail) {
 }
 
 TEST_F(ModesTest, AHandThatWasPaidForInTimeCountsAfterMidnight) {
-  now = October(25, 23, 50);
+  now = October(25, 22, 50);
   Be("ada");
   EXPECT_TRUE(IsRefused(Do("PokerDungeon/BuyToken"))) << "the game of the day is closed";
   auto start = [&](bool isTournament) {
@@ -93,6 +93,8 @@ TEST_F(ModesTest, AHandThatWasPaidForInTimeCountsAfterMidnight) {
   };
   EXPECT_TRUE(IsRefused(start(false)));
   EXPECT_FALSE(IsRefused(start(true)));
+  now = October(25, 23, 0);
+  EXPECT_TRUE(IsRefused(start(true))) << "an hour before it is settled";
   now = October(26, 0, 10);
   auto finish = [&](int64_t score) {
     return Do<G::GetPokerDungeonRewardRequest>("PokerDungeon/GetReward", [&](auto& r) {

@@ -31,6 +31,8 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   WaitUntil(Rules::DaysLater(now, 1));
   EXPECT_TRUE(hall.blackjack->lock->IsActive());
   EXPECT_FALSE(hall.texsaPoker->lock->IsActive());
+  WaitUntil(Rules::At(now, 23));
+  EXPECT_EQ(hall.champ->txtActNum->text, "锦标赛已结束");
   WaitUntil(Rules::DaysLater(now, 1));
   Press(*hall.champ->btn);
   EXPECT_FALSE(Find<PokerChampView>()->Ui().btnEnterBlackjack->Button().interactable) << "before Saturday";

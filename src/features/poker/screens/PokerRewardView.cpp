@@ -13,6 +13,7 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/poker/IPokerDungeonSystem.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::View {
 
@@ -23,7 +24,6 @@ void PokerChampRewardRow::Set(const PokerChampRewardItem& data) {
   DragonRewardRow::Set(data);
   txtDesc->text =
       Engine::Format(Text("总奖池 {0} 钻石"), Engine::Format("<color=#FDD947>{0}</color>%", data.RewardRate));
-  txtDesc->Object().SetActive(data.RewardRate > 0);
 }
 
 void PokerRewardView::OnCreate() {
@@ -52,7 +52,7 @@ void PokerRewardView::Refresh() {
   Ui().txtEnd->text = Text(isOver ? "活动已结束" : "结算倒计时");
   Ui().txtTime->Object().SetActive(!isOver);
   Ui().txtTime->Stop();
-  if (!isOver) Ui().txtTime->Backward(won.nextTime);
+  if (!isOver) Ui().txtTime->Backward(won.nextTime, [this] { Refresh(); });
 }
 
 PokerRewardView::Won PokerRewardView::GetWon() const {
@@ -68,7 +68,7 @@ void PokerRewardView::ShowRows() {
 
 PokerRewardView::Won PokerChampRewardView::GetWon() const {
   const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
-  return {hall.MyTnRank, hall.TnRewards, hall.WeekRankRewardRecordTime, hall.IsReceivedTourReward};
+  return {hall.MyTnRank, hall.TnRewards, hall.PokerTourGameEndTime + Rules::TournamentPause, hall.IsReceivedTourReward};
 }
 void PokerChampRewardView::Receive() {
   if (GetWon().isReceived) return Helper::StaticHelper::ShowToast("该奖励已领取");
