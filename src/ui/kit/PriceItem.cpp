@@ -1,14 +1,15 @@
 #include "ui/kit/PriceItem.h"
 
+#include "config/Enumerations.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/looks/IColorModel.h"
+#include "game/core/looks/IQualityModel.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
-using Modules::IColorModel, Modules::IItemSystem;
+using Modules::IItemSystem, Modules::IQualityModel;
 
 void PriceItem::OnAwake() {
   listening_ = RegisterEvent<Modules::UpdateItemDataEvent>([this] { Refresh(); });
@@ -40,8 +41,7 @@ void PriceItem::ShowIcon(int32_t itemId) {
 
 void PriceItem::Show(int64_t held, int64_t needed, bool enough) {
   txtCount->text = ToHumanReadable(held) + "/" + ToHumanReadable(needed);
-  const IColorModel& colors = *GetModel<IColorModel>();
-  txtCount->color = enough ? colors.GetTipsTextDefaultColor() : colors.GetRedColor();
+  txtCount->color = GetModel<IQualityModel>()->GetColor(enough ? Cfg::QualityType::N : Cfg::QualityType::UR);
   Object().GetOrAdd<Engine::Image>().sprite = enough ? enoughBg : shortBg;
 }
 
