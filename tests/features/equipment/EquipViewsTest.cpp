@@ -49,6 +49,7 @@ TEST_F(EquipViewsTest, ThePageShowsWhatIsWornAndTheBag) {
   CommanderInfo& commander = *ui.EquipHero->commanderInfo;
   std::string power = commander._txtBattlePower->text;
   Press(*ui.QuicklyWearBtn);
+  Tap(*ui.QuicklyWearBtn);  // by mistake
   EXPECT_EQ(Toasts(), "一键穿戴完毕");
   EXPECT_EQ(ui.BagTipTxt->text, "6/100");
   EXPECT_GT(std::stoll(commander._txtBattlePower->text), std::stoll(power));

@@ -65,6 +65,7 @@ void EquipLevelStarView::OnCreate() {
       cost_ = Rows().EquipLevelStarItemEnhanceRatio.DataList()[place].ID;
       Draw();
     });
+  Ui().LevelStarBtn->Init("升星", [this] { Try(); });
   Ui().LevelStarTipBtn->SetClick([this] {
     bool isAllDone = std::ranges::all_of(GetModel<IEquipModel>()->GetEquipPartDatas(),
                                          [](const auto* part) { return part->AwakeLevel >= HighestStar(); });
@@ -92,7 +93,7 @@ void EquipLevelStarView::Draw() {
                      isMax ? "Max" : ToHumanReadable(item_->GetLevelStarAttr(part.AwakeLevel + 1)), true);
   Ui().Cost1->RefreshView(costs.DataList()[0].ID, cost_ == costs.DataList()[0].ID);
   Ui().Cost2->RefreshView(costs.DataList()[1].ID, cost_ == costs.DataList()[1].ID);
-  Ui().LevelStarBtn->Init(isMax ? "已满星" : "升星", [this] { Try(); });
+  Ui().LevelStarBtn->SetName(isMax ? "已满星" : "升星");
   Ui().LevelStarBtn->SetInteractable(!isMax);
 }
 

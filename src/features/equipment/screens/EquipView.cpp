@@ -29,6 +29,16 @@ void EquipView::OnCreate() {
   Ui().EquipSuitDropDown->onChanged.Add(
       [this](int index) { GetSystem<IEquipSystem>()->SetSelectEquipSuitIndex(index).Forget(); });
   Ui().BagTipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipBagRule); });
+  Ui().EquipForgBtn->Init("装备锻造", [this] { OpenForge(); });
+  Ui().DecomposeBtn->Init("分解", [] { ViewUtility::OpenView("EquipQuickDisassembleView").Forget(); });
+  Ui().QuicklyWearBtn->SetRedDotListener(RedDotPaths::EQUIP_ONEKEY_EQUIP);
+  Ui().QuicklyWearBtn->Init("一键装备", [this] {
+    GetSystem<IEquipSystem>()
+        ->QuickWearEquip([](int32_t result) {
+          StaticHelper::ShowToast(result < 0 ? "没有可穿戴的装备" : result == 0 ? "已经穿戴最佳装备" : "一键穿戴完毕");
+        })
+        .Forget();
+  });
 
   WhileOpen<EquipAddEvent, EquipLevelUpEvent, EquipWearEvent, EquipUnloadEvent, EquipLevelStarEvent, EquipWashEvent,
             EquipLockEvent, EquipDecomposeEvent, EquipEnhanceEvent, EquipSelectEquipSuitIndexEvent,
@@ -49,16 +59,6 @@ void EquipView::Draw() {
   Ui().EquipSuitDropDown->SetOptions(suits);
   Ui().EquipSuitDropDown->SetValueSilently(model.SelectEquipSuitIndex());
   Ui().EquipResonanceLevelTxt->text = Engine::Format(Text("Lv.{0}"), model.GetResonanceLevel());
-  Ui().EquipForgBtn->Init("装备锻造", [this] { OpenForge(); });
-  Ui().DecomposeBtn->Init("分解", [] { ViewUtility::OpenView("EquipQuickDisassembleView").Forget(); });
-  Ui().QuicklyWearBtn->SetRedDotListener(RedDotPaths::EQUIP_ONEKEY_EQUIP);
-  Ui().QuicklyWearBtn->Init("一键装备", [this] {
-    GetSystem<IEquipSystem>()
-        ->QuickWearEquip([](int32_t result) {
-          StaticHelper::ShowToast(result < 0 ? "没有可穿戴的装备" : result == 0 ? "已经穿戴最佳装备" : "一键穿戴完毕");
-        })
-        .Forget();
-  });
   DrawBag();
 }
 
