@@ -12,7 +12,7 @@ namespace App::Runtime::View {
 
 void EquipEnchanceAttr::Set(std::string_view name, std::string_view value, std::string_view targetValue,
                             bool isShowArrow) {
-  AttrName->text = Engine::Format(Text("{0}："), Text(name));
+  AttrName->text = Engine::Format(Text("{0}:"), Text(name));
   AttrValue->text = Text(value);
   TargetAttrValue->text = Text(targetValue);
   Arrow->SetActive(isShowArrow);

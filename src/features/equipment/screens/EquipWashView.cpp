@@ -24,7 +24,7 @@ void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecond
     color = Kestrel::Core::Extensions::ToColor("#FFDD40");
   else if (isTop)
     color = Kestrel::Core::Extensions::ToColor(Rows().TbColorConstant->TopAttring);
-  AttrName->text = Engine::Format(Text("{0}："), View::AttrName(attr.type));
+  AttrName->text = Engine::Format(Text("{0}:"), View::AttrName(attr.type));
   AttrValue->text = View::AttrValue(attr.type, item.GetSecondaryAttrValue(attr.type));
   AttrName->color = AttrValue->color = color;
   TopAttring->SetActive(isTop);
