@@ -39,9 +39,9 @@ void HeroItem::Set(const HeroItemData& data) {
   ShowSprite(*imgQuality, FindSprite(tables.TbQualityConstant.Get(hero->Quality).FlagIcon));
 
   const HeroItemData::Owned* owned = data.FromDrop || !data.Hero ? nullptr : &*data.Hero;
-  const Cfg::HeroSkinCfg* skin = owned ? owned->Skin : nullptr;
-  if (skin)
-    PlayFigure(*sgIcon, skin->SpineRes, owned->SkinAnimation, skin->HeroSkinName.at(static_cast<size_t>(hero->Attr)));
+  if (data.Skin)
+    PlayFigure(*sgIcon, data.Skin->SpineRes, data.SkinAnimation,
+               data.Skin->HeroSkinName.at(static_cast<size_t>(hero->Attr)));
   else
     PlayFigure(*sgIcon, hero->SpineRes, "idle", hero->Skin);
 

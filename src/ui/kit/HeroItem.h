@@ -22,9 +22,7 @@ struct HeroItemData {
   struct Owned {
     int32_t Level = 1;
     int64_t Fragments = 0, NextLevelFragments = 0;
-    int32_t Awakened = 0;                    // 0 to 2 times
-    const Cfg::HeroSkinCfg* Skin = nullptr;  // that he wears
-    std::string SkinAnimation;
+    int32_t Awakened = 0;  // 0 to 2 times
   };
 
   int32_t HeroOrFragmentCfgId = 0;  // a hero, or the item for its fragments
@@ -32,6 +30,8 @@ struct HeroItemData {
   int64_t Fragment = 0;  // how many were received
   bool IsNew = false;    // received for the first time
   std::optional<Owned> Hero;
+  const Cfg::HeroSkinCfg* Skin = nullptr;  // that he wears
+  std::string SkinAnimation;
   std::function<void()> OnClick;
   std::string RedDotPath;
 };

@@ -16,6 +16,8 @@ HeroItemData MakeHeroItem(int32_t heroId) {
   const Modules::IHeroModel& model = *game.GetModel<Modules::IHeroModel>();
   HeroItemData item{
       .HeroOrFragmentCfgId = heroId,
+      .Skin = model.GetWornSkinCfg(heroId),
+      .SkinAnimation = model.HeroSkinAniName(model.GetHeroSkinData(heroId).Star),
       .OnClick = [heroId] { ViewUtility::OpenView("HeroTipsView", HeroTipsViewParam{.HeroId = heroId}).Forget(); },
       .RedDotPath = fmt::format("{}/{}", Modules::RedDotPaths::HERO, heroId)};
   const Cfg::HeroCfg* row = model.GetHeroCfg(heroId);
@@ -28,8 +30,6 @@ HeroItemData MakeHeroItem(int32_t heroId) {
   if (const auto* next = game.GetSystem<Modules::IHeroSystem>()->GetNextLevelCfg(*hero))
     owned.NextLevelFragments = next->Fragment;
   owned.Awakened = model.IsAwakenTwo(heroId) ? 2 : model.IsAwaken(heroId) ? 1 : 0;
-  owned.Skin = model.GetWornSkinCfg(heroId);
-  owned.SkinAnimation = model.HeroSkinAniName(model.GetHeroSkinData(heroId).Star);
   return item;
 }
 

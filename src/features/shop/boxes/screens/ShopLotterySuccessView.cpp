@@ -14,6 +14,7 @@
 #include "game/interfaces/equipment/IEquipModel.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "game/interfaces/heroes/HeroViewParams.h"
+#include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Moves.h"
@@ -34,6 +35,10 @@ void LotteryCard::SetHero(const Protobuf::ItemInfoData& item) {
       // A hero that the player already has is turned into fragments.
       data.HeroOrFragmentCfgId = item.is_new() ? row.Id : row.FragmentItemId;
       data.Fragment = GetModel<IQualityModel>()->HeroConvertToFragment(row.Quality);
+      if (auto heroes = GetModel<IHeroModel>()) {
+        data.Skin = heroes->GetWornSkinCfg(row.Id);
+        data.SkinAnimation = heroes->HeroSkinAniName(heroes->GetHeroSkinData(row.Id).Star);
+      }
     }
   if (Rows().TbHero.GetOrDefault(data.HeroOrFragmentCfgId))
     data.OnClick = [id = data.HeroOrFragmentCfgId] {
