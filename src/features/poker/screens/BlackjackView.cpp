@@ -119,8 +119,8 @@ void BlackjackView::RefreshView() {
   Table().tempPoints->color = *Engine::Color::Parse(points > BlackjackGame::MaxPoint ? "#CF2727" : "#34FF68");
   Table().tempMultiples->text = Text("倍率：") + Green(Engine::Format("{0}", game_.Multiple()));
   Table().tempScore->text =
-      Engine::Format(Text("{0}：{1}"), Text("积分"), Green(Engine::Format("{0:N0}", isShown ? game_.Score() : 0)));
-  Table().btnMultipleB->name->text = Engine::Format(Text("{0}（{1}）"), Text("积分x200%"), game_.MultiplesLeft());
+      Engine::Format(Text("{0}:"), Text("积分")) + Green(Engine::Format("{0:N0}", isShown ? game_.Score() : 0));
+  Table().btnMultipleB->name->text = Engine::Format(Text("{0}({1})"), Text("积分x200%"), game_.MultiplesLeft());
   Table().multipleUsed->SetActive(game_.MultiplesLeft() == 0);
   Ui().generalHeroItem->RefreshHAllVfx(points);
 }

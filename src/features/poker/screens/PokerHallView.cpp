@@ -20,7 +20,7 @@ using namespace Modules;
 using Cfg::FeatureType;
 using Cfg::ItemType;
 
-static std::string Label(std::string_view name) { return Engine::Format(Text("{0}："), Text(name)); }
+static std::string Label(std::string_view name) { return Engine::Format(Text("{0}:"), Text(name)); }
 
 void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd, const std::string& whenOver) {
   bool isKnown = until > 0;  // the server has sent it
