@@ -16,7 +16,6 @@
 #include "game/interfaces/social/guild/IGuildModel.h"
 #include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 #include "game/interfaces/social/leaderboard/LeaderboardViewParam.h"
-#include "ui/kit/Amounts.h"
 
 namespace App::Runtime::View {
 
@@ -80,7 +79,6 @@ void GuildSecretRealmView::DrawBoss() {
   const GuildBossDbModel& boss = model.GetGuildSecretRealmData();
   Ui().txtLevel->text = std::to_string(boss.CurrentBossLevel);
   Ui().health->Set(boss.CurrentHp, boss.MaxHp);
-  Ui().health->txtProgress->text = fmt::format("{}/{}", ToHumanReadable(boss.CurrentHp), ToHumanReadable(boss.MaxHp));
   Ui().words->Show(model.GetDungeonWordEntryCfgList(model.GetSecretWords()));
   int32_t most = model.GetGuildConstant().BossDayMaxChallengeNum;
   Ui().btnChallenge->SetName(
