@@ -274,6 +274,7 @@ TEST_F(MenuTest, ATaskIsClaimedOrLeadsToWhereItIsDone) {
 
   view.Ui().TaskToggleGroup->SetToggle(1);
   Step(0.2);
+  Picture("MainTasks");
   EXPECT_EQ(rows().size(), 1u);
   view.Close();
   Show<TaskView>();
