@@ -61,6 +61,10 @@ TEST_F(SecretDungeonTest, TheMapShowsWhatLiesAhead) {
   Run().CurrentLevelData.Modules.push_back(std::make_shared<SecretModuleEnemy>());
   Run().CurrentLevelData.Modules.back()->Pos = 13;
   EXPECT_EQ(map.GetCurShowModuleDataList("me", 1, 2).size(), shown.size()) << "there is no such place";
+  Run().CurrentLevelData.Modules.push_back(std::make_shared<SecretModuleShop>());
+  Run().CurrentLevelData.Modules.back()->Pos = 13;
+  EXPECT_TRUE(Model().GetSecretModuleData<SecretModuleShop>(13)) << "behind an enemy at the same place";
+  EXPECT_FALSE(Model().GetSecretModuleData<SecretModuleLifeEvent>(13));
   map.OnClickModule(shown[3]);
   EXPECT_EQ(Toasts(), "不能移动到该位置");
 

@@ -22,11 +22,15 @@ class ISecretDungeonModel {
   virtual const Protobuf::SecretDungeonData& GetChallengeDungeonData() const = 0;
   virtual void UpdateChallengeDungeonData(const Protobuf::SecretDungeonResponse& data) = 0;
 
-  /// The content of a position on the current floor, or null if it is of another kind.
+  /// What is of that kind at a position on the current floor, or null.
   template <class Module>
   Module* GetSecretModuleData(int32_t pos) {
-    return dynamic_cast<Module*>(GetSecretPosData(pos));
+    if (DungeonDetail* run = GetChallengeDungeonDetail())
+      for (const auto& module : run->CurrentLevelData.Modules)
+        if (auto* found = dynamic_cast<Module*>(module.get()); found && found->Pos == pos) return found;
+    return nullptr;
   }
+  /// Whatever comes first there.
   virtual ISecretModuleData* GetSecretPosData(int32_t pos) = 0;
   /// Whether the player has reached the gates to the next floor.
   virtual bool IsPlayerAtLastPos() = 0;
