@@ -54,6 +54,12 @@ TEST_F(FestivalTest, ItsDaysFollowTheRows) {
     const auto* found = FindFestival(tables, static_cast<int64_t>(time.ToUnixTime()));
     EXPECT_EQ(found ? found->ID : 0, festival) << time.ToISO8601String();
   }
+
+  UseTables(
+      {{"festivalactivity", R"([{"ID": 3, "StartDate": "2026-06-10 10:00:00", "EndDate": "2026-06-20 10:00:00"}])"}});
+  auto isKnown = [](const DateTime& time) { return FindFestival(Rows(), static_cast<int64_t>(time.ToUnixTime())); };
+  EXPECT_FALSE(isKnown(DateTime(2026, 6, 8, 9, 59, 59)));
+  EXPECT_TRUE(isKnown(DateTime(2026, 6, 8, 10))) << "two days before, to the hour";
 }
 
 TEST_F(FestivalTest, TheTokenHopsAndPicksUpWhatTheServerGave) {

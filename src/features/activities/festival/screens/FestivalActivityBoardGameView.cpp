@@ -206,7 +206,7 @@ void FestivalActivityBoardGameView::RequestMove(int32_t moveCount) {
     return item ? Text(item->Name) : "";
   };
   std::string total = InColor("#1AAB31", PriceText(Cfg::item::MakeSimple(price.Id, price.Num * missing)));
-  std::string question = Engine::Format(Text("是否花费{0}购买{1}【{2}】"), total, missing, name(cost.Id));
+  std::string question = Engine::Format(Text("是否花费{0} 购买{1}【{2}】"), total, missing, name(cost.Id));
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
        .Content = question,
