@@ -54,7 +54,7 @@ void WishBoxView::OnShow() {
   const auto* box = activity ? activity->WishBoxCfg() : nullptr;
   if (!box) return;  // the hub is about to leave this page
   if (box->ActivityRes_Ref) Ui().ActivityResItem->Set(box->ActivityRes_Ref->Type);
-  Ui().Countdown->Backward(activity->EndsAt());
+  Ui().Countdown->Backward(activity->EndsAt(), {}, true);
   RefreshStage();
   Ui().LotteryBoxItem->FillLotteryBoxItem(Describe(*activity));
 }
