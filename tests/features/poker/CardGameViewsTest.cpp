@@ -115,6 +115,15 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
   EXPECT_FALSE(IsOn(*table.btnPushCard)) << "nothing is chosen";
   EXPECT_EQ(Number(*table.txtTempScore), 0);
 
+  Step(0.6);
+  TapCard(hand, 0);
+  Tap(*table.btnChangeCard);
+  Tap(*table.btnJokerCard);
+  Step(0.5);
+  ASSERT_TRUE(Find<CardJokerView>()) << "while new cards come";
+  Find<CardJokerView>()->Close();
+  Step(0.6);
+
   for (int i = 0; i < 5; ++i) {
     for (int32_t place : {0, 1, 2}) TapCard(hand, place);
     Step(0.6);

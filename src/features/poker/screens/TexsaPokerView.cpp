@@ -60,6 +60,7 @@ void TexsaPokerView::StartGame() {
   std::vector<int32_t> places(PokerHandGame::CardNumEveryRound);
   std::iota(places.begin(), places.end(), 0);
   AddCardAll(places);
+  canSummon_ = false;
   RefreshView();
   moves_ = Continue(DealGap * PokerHandGame::CardNumEveryRound);
 }
@@ -75,7 +76,7 @@ void TexsaPokerView::AddCardAll(const std::vector<int32_t>& places) {
 
 Engine::Task<> TexsaPokerView::Continue(double seconds) {
   co_await RealDelay(seconds);
-  isReady_ = true;
+  isReady_ = canSummon_ = true;
   RefreshView();
 }
 
@@ -84,10 +85,11 @@ Engine::Task<> TexsaPokerView::SortHand() {
   CountUp();
   Ui().generalHeroItem->RefreshHeroList();
   RefreshView();
-  if (game_->IsOver())
-    ShowResult(Engine::Format("{0:N0}", Total()));
-  else
-    moves_ = Continue(1);
+  if (game_->IsOver()) co_return ShowResult(Engine::Format("{0:N0}", Total()));
+  co_await RealDelay(0.5);
+  canSummon_ = true;
+  RefreshView();
+  co_await Continue(0.5);
 }
 
 void TexsaPokerView::OnClickCard(int32_t place) {
@@ -102,6 +104,7 @@ void TexsaPokerView::PushCard() {
   auto places = game_->Chosen();
   CardsType type = game_->Type();
   if (!isReady_ || !game_->PushCard()) return;
+  canSummon_ = false;
   PlaySound(LookOf(type).sound);
   for (auto* each : {Table().ribbon.Get(), &Table().txtTempScore->Object()}) {
     each->SetLocalScale({1.8f, 1.8f, 1});
@@ -148,8 +151,9 @@ void TexsaPokerView::ChangeCard() {
 }
 
 void TexsaPokerView::OpenJokerView() {
-  if (!isReady_ || !game_->SummonJoker()) return;
-  isReady_ = false;
+  if (!canSummon_ || !game_->SummonJoker()) return;
+  moves_.End();  // closing the jokers' screen sorts the hand
+  isReady_ = canSummon_ = false;
   RefreshView();
   ViewUtility::OpenView("CardJokerView", CardJokerViewParam{game_}).Forget();
 }
@@ -163,7 +167,7 @@ void TexsaPokerView::RefreshCardType() {
       if (item->Card != card) item->ReplaceHeroItem(card);
     }
   Ui().generalHeroItem->RefreshHeroList();
-  isReady_ = true;
+  isReady_ = canSummon_ = true;
   RefreshView();
 }
 
@@ -183,11 +187,11 @@ void TexsaPokerView::RefreshView() {
 
   auto show = [&](GeneralButton& button, std::string_view name, int32_t left, bool isUsable) {
     button.name->text = Engine::Format(Text("{0}（{1}）"), Text(name), left);
-    button.SetInteractable(isReady_ && left > 0 && isUsable && !game.IsOver());
+    button.SetInteractable(left > 0 && isUsable && !game.IsOver());
   };
-  show(*Table().btnPushCard, "出牌", game.PushCardTimes(), hasHand);
-  show(*Table().btnChangeCard, "弃牌", game.ChangeCardTimes(), hasHand);
-  show(*Table().btnJokerCard, "召唤小丑牌", game.JokerCardTimes(), true);
+  show(*Table().btnPushCard, "出牌", game.PushCardTimes(), isReady_ && hasHand);
+  show(*Table().btnChangeCard, "弃牌", game.ChangeCardTimes(), isReady_ && hasHand);
+  show(*Table().btnJokerCard, "召唤小丑牌", game.JokerCardTimes(), canSummon_);
 }
 
 }  // namespace App::Runtime::View

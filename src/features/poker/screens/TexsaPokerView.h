@@ -41,7 +41,8 @@ class TexsaPokerView : public CardGameView {
   void ChangeCard();
 
   std::shared_ptr<Modules::PokerHandGame> game_;  // shared with the screen of the jokers
-  bool isReady_ = false;                          // all cards have been dealt
+  bool isReady_ = false;                          // cards can be chosen
+  bool canSummon_ = false;                        // no cards are being dealt at the start, or played
   double shownTotal_ = 0;
   Engine::Tween counting_;
 };
