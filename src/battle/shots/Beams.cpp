@@ -107,12 +107,15 @@ class EnemyLaserMultiComp final : public LaserMultiRandomComp {
 
 // --- Lightning
 
-/// A single bolt from its caster to the target of the cast.
+/// A single bolt from its caster to the target of the cast. It follows both of them.
 class ChainLightningComp final : public BeamComp {
   void OnInit() override {
+    OnUpdate(0);
+    Owner().DealBeamDamage(Owner().SkillData().Target.Get());
+  }
+  void OnUpdate(float) override {
     const auto& cast = Owner().SkillData();
     if (cast.Caster && Holds(cast.Target)) corners_ = {cast.Caster->GetAttackPos(), cast.Target->GetHitPos()};
-    Owner().DealBeamDamage(cast.Target.Get());
   }
   bool IsLightning() const override { return true; }
   std::vector<Vector2> Corners() const override { return corners_; }

@@ -76,15 +76,11 @@ static void ChanceRunImpact(const ImpactRun& run) {
 
 // --- Enemies
 
-/// Shows how an enemy comes or goes, in front of everybody, even at the wall.
-static void PlayAt(const BattleRole& enemy, const std::string& effect) {
-  Battle::Current().Effects->PlayHitEff(effect, enemy.GetHitPos(), false);
-}
-
 static void CallAt(const ImpactRun& run, Engine::Vector2 pos) {
   auto& battle = Battle::Current();
   BattleRole* enemy = battle.IsBattle ? battle.Enemies->Call(run.Params().Int(0), pos) : nullptr;
-  if (enemy && !run.Cfg.EffecetKey.empty()) PlayAt(*enemy, run.Cfg.EffecetKey);
+  if (enemy && !run.Cfg.EffecetKey.empty())
+    battle.Effects->PlayHitEff(run.Cfg.EffecetKey, enemy->GetHitPos(), false);  // in front of the wall
 }
 static Engine::Vector2 FieldPos(float x, float y) {
   const auto& battle = Battle::Current();
@@ -132,13 +128,17 @@ static void HeadButting(const ImpactRun& run) {
 }
 
 static const std::string Dust = "BattleFX_M_zuandi";
+/// Follows the enemy, since such effects are shown however many others there are.
+static void RaiseDust(BattleRole& enemy) {
+  Battle::Current().Effects->PlayHitEff(Dust, enemy.GetHitPos(), false, &enemy);
+}
 
 /// Digs into the ground, and comes up somewhere else, but never behind the wall.
 static void FlashMove(const ImpactRun& run) {
   auto& battle = Battle::Current();
   BattleRole* enemy = run.First();
   if (!enemy || !enemy->GetEnemyCfg() || !enemy->IsInBattle) return;
-  PlayAt(*enemy, Dust);
+  RaiseDust(*enemy);
   battle.Enemies->SetInBattle(*enemy, false);
   Engine::Vector2 way{run.Params().Hundredths(0), run.Params().Hundredths(1)};
   BattleTimer(run.Params().Seconds(2), [enemy = RoleHandle(enemy), way] {
@@ -146,7 +146,7 @@ static void FlashMove(const ImpactRun& run) {
     auto pos = enemy->GetPos() + way;
     enemy->SetPos({pos.x, std::max(pos.y, BattleCfg::s_fWallYPos)});
     Battle::Current().Enemies->SetInBattle(*enemy, true);
-    PlayAt(*enemy, Dust);
+    RaiseDust(*enemy);
   });
 }
 

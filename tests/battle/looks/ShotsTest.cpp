@@ -128,6 +128,11 @@ TEST_F(ShotLooksTest, BeamsRunThroughThoseWhomTheyHold) {
   EXPECT_EQ(line.points[1], enemy.GetHitPos());
   EXPECT_TRUE(beam->Object().Find("Hit")->IsActive());
   EXPECT_FALSE(beam->Object().Find("Hit2")->IsActive());
+  auto* bolt = Shoot(402, &enemy);
+  Run(1);
+  enemy.SetPos({1, 3});
+  Run(1);
+  EXPECT_EQ(bolt->Object().Find("Core")->Get<Engine::LineRenderer>()->points.back(), enemy.GetHitPos());
   battle.Clock.Pause("test");
   enemy.SetPos({-2, 3});
   Run(1);
