@@ -15,13 +15,13 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   Settle();
   Step(0.5);
   Picture("hall");
-  EXPECT_EQ(hall.blackjack->txtActNum->text, "活动结束倒计时:");
+  EXPECT_EQ(hall.blackjack->txtActNum->text, "活动结束倒计时：");
   EXPECT_EQ(hall.blackjack->txtActTime->Object().Get<Engine::Text>()->text, "0天 10时 0分");
   EXPECT_FALSE(hall.blackjack->lock->IsActive());
-  EXPECT_EQ(hall.texsaPoker->txtActNum->text, "活动开启倒计时:");
+  EXPECT_EQ(hall.texsaPoker->txtActNum->text, "活动开启倒计时：");
   EXPECT_EQ(hall.texsaPoker->txtActTime->Object().Get<Engine::Text>()->text, "0天 12时 0分");
   EXPECT_TRUE(hall.texsaPoker->lock->IsActive());
-  EXPECT_EQ(hall.champ->txtActNum->text, "活动结束倒计时:");
+  EXPECT_EQ(hall.champ->txtActNum->text, "活动结束倒计时：");
 
   Game().GetSystem<Modules::IRedDotSystem>()->RefreshRedDot();  // as the lobby does
   auto dot = [&] { return hall.blackjack->redDotListener->redDotUI->IsActive(); };
