@@ -26,7 +26,7 @@ void GiftPackPopupView::OnShow() {
   const auto* type = row ? model.GetGiftPackUICfg(row->Type) : nullptr;
   if (!type || !row->PurchaseType) return Close();
   Ui().sgPanel->SetData(Engine::SkeletonSource()(type->PopupBg));
-  Ui().sgPanel->PlayAt(0);
+  Ui().sgPanel->PlayAt(0, true);
   auto show = [](Engine::Text& text, const std::string& key) { text.text = Text(key); };
   Ui().goDiscount->SetActive(!row->PopupDiscountTitle.empty());
   show(*Ui().txtDiscount, row->PopupDiscountTitle);
