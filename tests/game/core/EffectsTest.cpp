@@ -57,6 +57,13 @@ TEST_F(EffectsTest, AHoleMaskLetsTapsThroughWhereItIsTransparent) {
     auto* hit = Engine::PointerEvents::Current().Hit(corners[0].XY() + c.at);
     EXPECT_EQ(hit == &Find("Below"), c.hit) << c.border << ": " << c.at.x << " " << c.at.y;
   }
+  mask.alpahThreshold = 2;  // all of it is a hole
+  auto& below = Get<Engine::Image>("Below").Rectangle();
+  below.SetAnchoredPosition({500, 0});
+  auto corner = image.Rectangle().WorldCorners()[2].XY();
+  EXPECT_EQ(Engine::PointerEvents::Current().Hit(corner + Engine::Vector2{-9, -200}), &Find("Below"));
+  EXPECT_NE(Engine::PointerEvents::Current().Hit(corner + Engine::Vector2{9, -200}), &Find("Below")) << "clipped";
+  below.SetAnchoredPosition({});
   mask.SetEnabled(false);
   EXPECT_EQ(Engine::PointerEvents::Current().Hit(image.Rectangle().WorldCorners()[0].XY()), &Find("Below"));
 }

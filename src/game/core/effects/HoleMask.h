@@ -3,9 +3,9 @@
 
 namespace App::Runtime::Helper {
 
-/// Its object, and everything below that in the tree, only takes taps where the image on the object is nearly
+/// A mask whose object, and everything below that in the tree, only takes taps where the image on the object is nearly
 /// transparent.
-class HoleMask : public Engine::Component, public Engine::IPickFilter {
+class HoleMask : public Engine::RectMask, public Engine::IPickFilter {
  public:
   float alpahThreshold = 0.3f;
 
