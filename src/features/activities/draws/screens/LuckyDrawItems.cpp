@@ -27,7 +27,7 @@ static std::pair<std::string, std::string> Describe(const Cfg::item::Simple& rew
 }
 
 void LuckyDrawItem::Set(const Cfg::LuckyDrawPoolCfg& cfg, int32_t alreadyReceivedCount) {
-  generalItem->Set({.ItemId = cfg.Reward.Id, .ItemCount = cfg.Reward.Num, .UseQualityBg = false});
+  generalItem->Set({.ItemId = cfg.Reward.Id, .ItemCount = cfg.Reward.Num});
   ShowSprite(*generalItem->background, FindSprite(cfg.Background));
   int32_t left = cfg.CountLimit - alreadyReceivedCount;
   goLimit->SetActive(cfg.CountLimit > 0);
