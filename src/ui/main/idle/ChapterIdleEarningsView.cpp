@@ -7,8 +7,8 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/ItemPopupParams.h"
+#include "game/core/popups/Announcement.h"
 #include "game/core/popups/UIManagerExtension.h"
-#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/chapters/IChapterModel.h"
@@ -67,9 +67,10 @@ void ChapterIdleEarningsView::ShowRemaining() {
 }
 
 void ChapterIdleEarningsView::OnClickBtnNormalReceive() {
-  auto reward = std::exchange(commonReward_, std::nullopt);
+  // First, because new features and offers wait for it.
+  if (auto reward = std::exchange(commonReward_, std::nullopt))
+    Announcement::Open("GeneralRewardView", GeneralRewardViewParam{.Reward = reward});
   Close();
-  if (reward) ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = reward}).Forget();
 }
 
 void ChapterIdleEarningsView::OnClickBtnAdReceive() {
