@@ -34,6 +34,10 @@ class GeneralBackItem : public Engine::Component, public GameController {
   void SetNormalIcon(const GeneralBackItemData& data);
   void SetAlertIcon(bool alert);
 
+  void OnCloned(const Engine::Component& source) override {  // whose icon may be raised
+    iconOriginY_ = static_cast<const GeneralBackItem&>(source).iconOriginY_;
+  }
+
  private:
   const Cfg::FeatureCfg* GetCfg() const;
 

@@ -45,6 +45,14 @@ TEST_F(KitTest, OneFeatureOfTheBackBarIsChosen) {
   bar.Set({}, {{.Type = FeatureType::Hero}});
   features->SendEvent<Modules::UnlockChangedEvent>();
   EXPECT_EQ(bar.Object().GetAllBelow<GeneralBackItem>().size(), 1u) << "former tabs stay away";
+
+  auto& grown = Show<GeneralBack>("GeneralBack");
+  grown.Set({}, {{.Type = FeatureType::Hero, .IsOn = true}}, false, true);
+  grown.Set({}, {{.Type = FeatureType::Hero}, {.Type = FeatureType::Equip}}, false, true);
+  auto height = [&](int tab) {
+    return grown.Object().GetAllBelow<GeneralBackItem>()[tab]->imgIcon->Object().Rect()->AnchoredPosition().y;
+  };
+  EXPECT_EQ(height(1), height(0)) << "a new tab isn't as high as the one that was chosen";
 }
 
 }  // namespace
