@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/Layout.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/player/IPlayerSystem.h"
@@ -24,25 +25,26 @@ using Cfg::ItemType;
 using namespace Modules;
 
 void GeneralResItem::OnAwake() {
-  listening_.emplace_back(RegisterEvent<UpdateItemDataEvent>([this] { ShowCount(); }));
-  listening_.emplace_back(RegisterEvent<OnStrengthCeilingChangedEvent>([this] { ShowCount(); }));
-  listening_.emplace_back(RegisterEvent<PlayerStrengthSyncEvent>([this] { ShowCount(); }));
-  listening_.emplace_back(RegisterEvent<LanguageChangeEvent>([this] { ShowCount(); }));
+  listening_.emplace_back(RegisterEvent<UpdateItemDataEvent>([this] { Refresh(); }));
+  listening_.emplace_back(RegisterEvent<OnStrengthCeilingChangedEvent>([this] { Refresh(); }));
+  listening_.emplace_back(RegisterEvent<PlayerStrengthSyncEvent>([this] { Refresh(); }));
+  listening_.emplace_back(RegisterEvent<LanguageChangeEvent>([this] { Refresh(); }));
+  listening_.emplace_back(RegisterEvent<UnlockChangedEvent>([this] { Refresh(); }));
 }
 
 void GeneralResItem::Set(ItemType type) {
   type_ = type;
   const auto* row = GetSystem<IItemSystem>()->GetCfg(type);
   ShowSprite(*imgIcon, row ? FindSprite(row->ResIcon) : nullptr);
-  bool sold = type == ItemType::Gold || type == ItemType::Gem;
-  bool more = type == ItemType::Strength || (sold && GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop));
-  imgPlus->Object().SetActive(more);
-  if (auto* scale = Object().Get<Brook::Runtime::ButtonScale>()) scale->SetEnabled(more);
   Object().GetOrAdd<Engine::Button>().SetClick([this] { OnClick(); });
-  ShowCount();
+  Refresh();
 }
 
-void GeneralResItem::ShowCount() {
+void GeneralResItem::Refresh() {
+  bool sold = type_ == ItemType::Gold || type_ == ItemType::Gem;
+  bool more = type_ == ItemType::Strength || (sold && GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::Shop));
+  imgPlus->Object().SetActive(more);
+  if (auto* scale = Object().Get<Brook::Runtime::ButtonScale>()) scale->SetEnabled(more);
   std::string amount = ToHumanReadable(Quantity());
   txtCount->text = type_ == ItemType::Strength ? Engine::Format("{0}/{1}", amount, StrengthLimit()) : amount;
   int64_t syncTime = GetSystem<IPlayerSystem>()->GetStrengthSyncTime();

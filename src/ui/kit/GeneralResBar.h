@@ -24,7 +24,7 @@ class GeneralResItem : public Engine::Component, public GameController {
   void OnAwake() override;
 
  private:
-  void ShowCount();
+  void Refresh();
   void OnClick() const;
   int64_t Quantity() const;
   int64_t StrengthLimit() const;

@@ -2,6 +2,7 @@
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
 #include "game/core/text/LocalModel.h"
 #include "ui/kit/GeneralEquipItem.h"
 #include "ui/kit/GeneralItem.h"
@@ -139,7 +140,11 @@ TEST_F(KitTest, TheResourceBarKeepsUp) {
   auto refills = [&] { return stamina.countdown->Object().IsActiveSelf(); };
   EXPECT_EQ(stamina.txtCount->text, "118/120");
   EXPECT_TRUE(stamina.imgPlus->Object().IsActiveSelf());
-  EXPECT_FALSE(entries[1]->imgPlus->Object().IsActiveSelf()) << "the shop is closed";
+  auto hasMore = [&](int entry) { return entries[entry]->imgPlus->Object().IsActiveSelf(); };
+  EXPECT_FALSE(hasMore(1)) << "the shop is closed";
+  features->locked.clear();
+  features->SendEvent<Modules::UnlockChangedEvent>();
+  EXPECT_TRUE(hasMore(1));
   EXPECT_TRUE(refills());
   Wait(1.5f);
   EXPECT_EQ(stamina.countdown->Object().Get<Engine::Text>()->text, "01:04");
