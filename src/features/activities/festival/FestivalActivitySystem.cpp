@@ -54,9 +54,10 @@ void FestivalActivitySystem::OnInit() {
 
 void FestivalActivitySystem::CheckCurrentActivity() {
   const auto* festival = FindFestival(Rows(), Now());
-  current_ = festival ? festival->ID : 0;
-  if (!festival) return;
-  if (!Rules::FestivalDays(*festival, Now()).Contains(Now())) return SendEvent<RefreshFestivalActivityEntryEvent>();
+  int32_t former = std::exchange(current_, festival ? festival->ID : 0);
+  if (!festival && !former) return;
+  if (!festival || !Rules::FestivalDays(*festival, Now()).Contains(Now()))
+    return SendEvent<RefreshFestivalActivityEntryEvent>();
   if (std::exchange(asked_, current_) != current_)
     api_.GetFestivalActivityData(current_, [this](const auto&) { asked_ = 0; });
 }

@@ -103,6 +103,8 @@ TEST_F(FestivalTest, OneFollowsAnother) {
   Show<FestivalActivityView>();
   WaitUntil(Rules::DaysLater(now, 1));
   EXPECT_TRUE(view.IsOpen());
+  WaitUntil(Rules::StartOfDay(Noon(2027, 3, 25)));
+  EXPECT_FALSE(view.IsOpen()) << "it is over, and no other one is on";
 }
 
 TEST_F(FestivalTest, MovesArePlayedOneAfterAnotherAndAlwaysEnd) {

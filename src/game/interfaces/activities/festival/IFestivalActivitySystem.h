@@ -43,7 +43,7 @@ class IFestivalActivitySystem {
  public:
   virtual ~IFestivalActivitySystem() = default;
   /// Looks for the current festival again; `RefreshFestivalActivityEntryEvent` is sent when that is done, unless there
-  /// is none.
+  /// was none before and is none now.
   virtual void CheckCurrentActivity() = 0;
   virtual const Cfg::FestivalActivityCfg* GetCurActivityCfg() const = 0;
 
