@@ -25,7 +25,8 @@ Engine::Task<bool> DefaultBattleDropDataProvider::GetReward(std::string extraDat
                                               .RewardProgress = score,
                                               .HighestWave = process,
                                               .RewardMultiplier = isDouble ? 2 : 1,
-                                              .ChapterType = row->Type},
+                                              .ChapterType = row->Type,
+                                              .ExtraData = extraData},
                                              answer);
   if (!co_await answer) co_return false;  // the player may try again
   GetSystem<IChapterSystem>()->SetLastBattleWin(isSuc);

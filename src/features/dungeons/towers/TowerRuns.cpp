@@ -66,11 +66,11 @@ void TowerRuns::Sweep() {
   });
 }
 
-Engine::Task<bool> TowerRuns::GetReward(std::string, bool, bool, int process, float, int64_t) {
+Engine::Task<bool> TowerRuns::GetReward(std::string extraData, bool, bool, int process, float, int64_t) {
   auto turn = reporting_.Take();
   if (!turn) co_return false;
   Answer answer;
-  GetUtility<ApiEndPoint>()->TowerDungeonApi->GetReward(process, "", tower_, answer);
+  GetUtility<ApiEndPoint>()->TowerDungeonApi->GetReward(process, extraData, tower_, answer);
   Reply reply = co_await answer;
   if (auto result = reply.Accepted<Protobuf::TowerDungeonHighestLevelIdResponse>()) {
     TakeResult(*result);

@@ -10,6 +10,7 @@ struct FlushTowerRedDotEvent {};
 /// The player has reached a new record in the abyss.
 struct AbyssDungeonPassedEvent {
   int32_t HighestPassedLayer = 0;
+  bool operator==(const AbyssDungeonPassedEvent&) const = default;
 };
 
 }  // namespace App::Runtime::Modules
