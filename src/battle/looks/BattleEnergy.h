@@ -4,20 +4,16 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The bar of a hero or the commander, in the colour of his suit. It fills up until his next cast, and is
-/// dimmed while he waits for a target.
+/// The bar of a hero or the commander, in the colour of his suit. It fills up until his next cast.
 class BattleEnergy final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params&) override { role_ = &role; }
   void OnStart() override;
-  void OnRecycle() override;
+  void OnRecycle() override { changes_.End(); }
 
  private:
-  void Show(float share);
-
   BattleRole* role_ = nullptr;
   BarSprite bar_;
-  bool isFull_ = false;
   Engine::ScopedSubscription changes_;
 };
 
