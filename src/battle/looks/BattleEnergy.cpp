@@ -18,8 +18,21 @@ void BattleEnergy::OnStart() {
     if (auto sprite = Engine::SpriteSource()("Hud/Energy" + std::string(Engine::EnumName(suit))))
       bar_.Sprite()->sprite = sprite;
   }
-  bar_.Set(1);
-  changes_ = skill->CoolTimePerChange.Add([this](float share) { bar_.Set(share); });
+  Show(1);
+  changes_ = skill->CoolTimePerChange.Add([this](float share) { Show(share); });
+}
+
+void BattleEnergy::OnRecycle() {
+  changes_.End();
+  isFull_ = false;
+}
+
+void BattleEnergy::Show(float share) {
+  bar_.Set(share);
+  bool wasFull = std::exchange(isFull_, share >= 1);
+  // Whoever has a target casts as soon as his bar is full. If it stays full, he waits until somebody is in his reach.
+  constexpr Engine::Color Asleep{0.55f, 0.55f, 0.62f, 1};
+  if (bar_.Sprite()) bar_.Sprite()->color = isFull_ && wasFull ? Asleep : Engine::Color::White;
 }
 
 }  // namespace Game::Runtime::System::Battle

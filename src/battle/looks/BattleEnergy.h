@@ -4,16 +4,20 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// The bar of a hero or the commander, in the colour of his suit. It fills up until his next cast.
+/// The bar of a hero or the commander, in the colour of his suit. It fills up until his next cast, and is
+/// dimmed while he waits for a target.
 class BattleEnergy final : public IBattleComponent {
  public:
   void Init(BattleRole& role, const Params&) override { role_ = &role; }
   void OnStart() override;
-  void OnRecycle() override { changes_.End(); }
+  void OnRecycle() override;
 
  private:
+  void Show(float share);
+
   BattleRole* role_ = nullptr;
   BarSprite bar_;
+  bool isFull_ = false;
   Engine::ScopedSubscription changes_;
 };
 

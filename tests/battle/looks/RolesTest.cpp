@@ -138,14 +138,25 @@ TEST_F(LooksTest, WhoIsHurtFlashesAndShowsHisLife) {
   EXPECT_NEAR(bar->size.x, 0.86f, 0.01f) << "born again";
 }
 
-TEST_F(LooksTest, TheBarOfAHeroFillsUntilHisNextCast) {
+TEST_F(LooksTest, ABarThatStaysFullIsDimmed) {
   AddSkillComponents(battle.RoleComponents);
   Puppet& hero = Spawn("BattleHero", {0, 0}, {"SkillCtrl", "BattleEnergy"}, false);
-  auto* bar = hero.Object().FindBelow("Slider")->Get<Engine::SpriteRenderer>();
+  auto shines = [&] {
+    return hero.Object().FindBelow("Slider")->Get<Engine::SpriteRenderer>()->color == Engine::Color::White;
+  };
+  auto show = [&](float share) { hero.GetBattleComponent<SkillCtrl>()->CoolTimePerChange(share); };
   for (int life = 0; life < 2; ++life) {
-    EXPECT_NEAR(bar->size.x, 1.36f, 0.01f);
-    hero.GetBattleComponent<SkillCtrl>()->CoolTimePerChange(0.5f);
-    EXPECT_NEAR(bar->size.x, 0.68f, 0.01f);
+    EXPECT_TRUE(shines());
+    for (float share : {0.9f, 1.0f, 0.0f, 1.0f}) {  // he has a target
+      show(share);
+      EXPECT_TRUE(shines());
+    }
+    show(1);
+    EXPECT_FALSE(shines());
+    show(0);
+    EXPECT_TRUE(shines());
+    show(1);
+    show(1);
     hero.Recycle();
     hero.Begin(7, false, {"SkillCtrl", "BattleEnergy"});
   }
