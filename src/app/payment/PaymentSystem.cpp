@@ -144,8 +144,7 @@ Engine::Task<> PaymentSystem::Buy(Item item, int64_t playerId) {
 
 Engine::Task<> PaymentSystem::Recover() {
   int64_t player = GetModel<IPlayerModel>()->PlayerId();
-  auto reply = co_await PaymentApi::GetAllPayTransaction();
-  auto open = reply.Get<Protobuf::GetAllPayTransactionResp>();
+  auto open = (co_await PaymentApi::GetAllPayTransaction()).IfSucceeded<Protobuf::GetAllPayTransactionResp>();
   if (!open) co_return;
   for (const auto& info : open->transactions()) {
     auto transaction = std::make_shared<ClientTransaction>();
@@ -175,7 +174,7 @@ Engine::Task<> PaymentSystem::Process(TransactionPtr transaction) {
 Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
   if (!transaction->info) {
     auto reply = co_await PaymentApi::GetUserPayTransaction(transaction->transactionId);
-    Keep(*transaction, reply.Get<Protobuf::GetUserPayTransactionResp>());
+    Keep(*transaction, reply.IfSucceeded<Protobuf::GetUserPayTransactionResp>());
     if (!transaction->info) {
       Engine::Log::Error(
           "GetUserPayTransaction : VerifyPay transaction not found: clientTransaction.transactionId = {}",
@@ -189,7 +188,7 @@ Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
     if (!co_await TakeReward(transaction)) co_return;
   if (StatusOf(*transaction) == TransactionStatus::SendReward) {
     auto reply = co_await PaymentApi::CompletePay(transaction->transactionId);
-    Keep(*transaction, reply.Get<Protobuf::CompletePayResp>());
+    Keep(*transaction, reply.IfSucceeded<Protobuf::CompletePayResp>());
     if (StatusOf(*transaction) != TransactionStatus::Complete) co_return;
     if (auto* provider = ProviderOf(*transaction)) provider->Complete(*transaction);
     Tell(transaction);
