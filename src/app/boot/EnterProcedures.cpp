@@ -10,6 +10,7 @@
 #include "engine/storage/Storage.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "framework/services/resources/ResManager.h"
+#include "game/core/ConstantField.h"
 #include "game/core/GameEvents.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/player/IPlayerSystem.h"
@@ -30,6 +31,7 @@ namespace Kestrel::App::GameProcedure {
 
 using namespace ::App::Runtime::Modules;
 using ::App::Runtime::ApiEndPoint;
+using ::App::Runtime::ConstantField;
 using ::App::Runtime::Text;
 using ::App::Runtime::View::ConfirmPopupViewParam;
 using Brook::Runtime::TypeEventSystem;
@@ -82,10 +84,10 @@ void ProcedureLogin::OnEnter() {
   auto& bus = TypeEventSystem::Global();
   handlers_.Add(bus.Register<Events::LoginSuccessEvent>([this](const Events::LoginSuccessEvent& event) {
     isSetup_ = true;
-    Engine::Preferences::Current().SetInt("LoginType", static_cast<int32_t>(event.authSource));
+    Engine::Preferences::Current().SetInt(ConstantField::LoginType, static_cast<int32_t>(event.authSource));
   }));
   handlers_.Add(bus.Register<Events::LoginFailureEvent>([] {
-    Engine::Preferences::Current().Delete("LoginType");
+    Engine::Preferences::Current().Delete(ConstantField::LoginType);
     Views::UIManagerExtension::ShowEntry().Forget();
   }));
   handlers_.Add(bus.Register<Events::SelectLoginAuthEvent>(

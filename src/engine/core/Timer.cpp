@@ -33,8 +33,7 @@ class Timers {
         if (timer->options.tick) timer->options.tick(static_cast<float>(std::min(timer->elapsed, timer->seconds)));
         if (!timer->running || timer->elapsed < timer->seconds - 1e-6) continue;
         if (timer->options.loop)
-          timer->elapsed =
-              timer->seconds > 0 ? std::fmod(std::max(timer->elapsed - timer->seconds, 0.0), timer->seconds) : 0;
+          timer->elapsed = 0;  // a late round doesn't shorten the next one
         else
           timer->running = false;
         if (timer->done) timer->done();
@@ -76,7 +75,7 @@ bool Timer::IsPaused() const { return IsRunning() && state_->paused; }
 bool Timer::IsCancelled() const { return state_ && state_->cancelled; }
 bool Timer::IsOwnerDestroyed() const { return state_ && state_->options.owner.IsSet() && !state_->options.owner; }
 
-float Timer::Elapsed() const { return state_ ? static_cast<float>(state_->elapsed) : 0; }
+float Timer::Elapsed() const { return state_ ? static_cast<float>(std::min(state_->elapsed, state_->seconds)) : 0; }
 float Timer::GetTimeRemaining() const {
   return state_ ? static_cast<float>(std::max(state_->seconds - state_->elapsed, 0.0)) : 0;
 }

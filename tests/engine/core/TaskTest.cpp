@@ -258,9 +258,12 @@ TEST(Timer, LoopsPausesAndEndsWithItsOwner) {
   EXPECT_NEAR(timer.GetTimeRemaining(), 0.05f, 1e-4);
   EXPECT_NEAR(timer.GetRatioComplete(), 0.5f, 1e-3);
   EXPECT_NEAR(timer.GetFireTime(), loop.clock.time + 0.05, 1e-4);
+  loop.Step(0.07f);
+  EXPECT_EQ(rounds, 6);
+  EXPECT_NEAR(timer.GetTimeRemaining(), 0.1f, 1e-4) << "a late round doesn't shorten the next one";
   owner.Destroy();
   for (int i = 0; i < 25; ++i) loop.Step(0.02f);
-  EXPECT_EQ(rounds, 5);
+  EXPECT_EQ(rounds, 6);
   EXPECT_TRUE(timer.IsDone() && timer.IsOwnerDestroyed() && !timer.IsCancelled());
 }
 

@@ -6,6 +6,7 @@
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
 #include "framework/services/resources/ResManager.h"
+#include "game/core/ConstantField.h"
 
 namespace App::Runtime {
 
@@ -73,7 +74,7 @@ void ItemCfgExtension::SetItemFrameBGSprite(const Cfg::Items::ItemCfg& item, Ima
 void ItemCfgExtension::SetItemRankKey2Sprite(const Cfg::Items::ItemCfg& item, ImageRef image) {
   const Cfg::RankToResCfg* row = Rows().RankToRes.GetOrDefault(item.Quality);
   if (!row) return;
-  ResManager::LoadSpriteAsync("CommonAtlas", row->RankKey2, [image](Engine::SpriteRef sign) {
+  ResManager::LoadSpriteAsync(ConstantField::CommonAtlas, row->RankKey2, [image](Engine::SpriteRef sign) {
     if (image && sign) image->sprite = std::move(sign);
   });
 }
