@@ -49,6 +49,8 @@ void DefenseComp::OnInit() {
   BattleRole* role = Owner().GetBindBattleRole();
   if (!boss_ || !role) return;
   Owner().Object().GetOrAdd<ShieldTarget>().Boss = role;
+  if (auto* shield = Owner().Object().GetBelow<Engine::SkeletonRenderer>())
+    shield->PlayAt(0, true);  // it may have burst
   if (auto* panel = role->GetBattleComponent<BattleBOSSHP>()) panel->ChangeShowMode(BattleBOSSHP::ShowMode::Defense);
   casts_ = role->DeploySkillEvent.Add([this](BattleRole&, bool) {
     ShowLife();

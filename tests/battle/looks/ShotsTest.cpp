@@ -200,7 +200,7 @@ TEST_F(ShotLooksTest, AShieldShowsInThePlaceOfItsBosssLife) {
   Run(20);
   EXPECT_TRUE(shots.Shots().empty());
 
-  raise();
+  EXPECT_EQ(Animation(*raise()), "idle") << "from the pool, and whole again";
   boss.DeploySkillEvent(boss, false);
   EXPECT_TRUE(shots.Shots().empty()) << "he attacks again";
   EXPECT_EQ(shown(), "HP");
