@@ -40,6 +40,8 @@ TEST(LRUCache, ForgetsWhatWasUsedLongestAgo) {
   EXPECT_EQ(*cache.TryGetValue("a") + *cache.TryGetValue("c"), 4) << "what is there stays as it is";
   EXPECT_EQ(cache.GetKeys(), (std::vector<std::string>{"c", "a"}));
   EXPECT_EQ(cache.TryGetValue("b"), nullptr);
+  EXPECT_TRUE(cache.Remove("a"));
+  EXPECT_FALSE(cache.Remove("a"));
   EXPECT_THROW((LRUCache<int, int>(0)), Engine::ArgumentError);
 }
 

@@ -36,11 +36,13 @@ class LRUCache {
     entries_.splice(entries_.begin(), entries_, place->second);
     return &place->second->second;
   }
-  void Remove(const Key& key) {
+  /// Returns whether it was there.
+  bool Remove(const Key& key) {
     auto place = places_.find(key);
-    if (place == places_.end()) return;
+    if (place == places_.end()) return false;
     entries_.erase(place->second);
     places_.erase(place);
+    return true;
   }
   void Clear() {
     entries_.clear();
