@@ -20,7 +20,7 @@ Engine::Vector2 BattleRole::FigureAt(float height) const {
 void BattleRole::InitRole(int id, bool isEnemy, std::shared_ptr<RoleData> data) {
   id_ = id;
   state_ = 0;
-  attackTimes_ = 0;
+  AttackTimes.SetValueWithoutEvent(0);
   IsInBattle = true;
   stateInfo_.clear();
   BeginLife(isEnemy, std::move(data));
@@ -92,7 +92,7 @@ void BattleRole::DoRecycle() {
   HitRoleEvent.Clear();
   KillRoleEvent.Clear();
   FinalCalcHurtEvent.Clear();
-  AttackTimesChanged.Clear();
+  AttackTimes.Clear();
   EndLife();
 }
 
@@ -115,12 +115,6 @@ const std::map<std::string, std::vector<int64_t>>& BattleRole::GetStateInfoMap(i
   static const std::map<std::string, std::vector<int64_t>> none;
   auto entry = stateInfo_.find(bit);
   return entry == stateInfo_.end() ? none : entry->second;
-}
-
-void BattleRole::SetAttackTimes(int times) {
-  if (times == attackTimes_) return;
-  attackTimes_ = times;
-  AttackTimesChanged(times);
 }
 
 // --- Death

@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 
+#include "battle/core/BattleProperty.h"
 #include "battle/core/BattleSceneObject.h"
 #include "battle/core/Hit.h"
 #include "battle/core/IBattleComponent.h"
@@ -80,10 +81,7 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   /// Makes the last changes to a hit that it deals or takes.
   Engine::Event<DealDamageData&> FinalCalcHurtEvent;
   /// Finished casts of its main skill since the last reset.
-  int AttackTimes() const { return attackTimes_; }
-  void SetAttackTimes(int times);
-  void ResetAttackTimes() { attackTimes_ = 0; }  // without raising `AttackTimesChanged`
-  Engine::Event<int> AttackTimesChanged;
+  BattleProperty<int, BattleRole> AttackTimes{0, *this};
 
   /// `prevents` is asked when the role is about to die, and returns true to save it; then the others aren't asked. A
   /// second one with the same key replaces the first, whose subscription no longer has any effect.
@@ -124,7 +122,7 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
     std::unique_ptr<IBattleComponent> component;
     bool resting = false;
   };
-  int id_ = 0, state_ = 0, attackTimes_ = 0;
+  int id_ = 0, state_ = 0;
   std::vector<Part> components_;
   std::vector<IBattleComponent*> acting_;  // the active ones
   uint64_t awake_ = 0;                     // one bit for each active component

@@ -54,7 +54,7 @@ TextPopEffectComp* TextEffectCtrl::Make(PopupTextType type) {
 void TextEffectCtrl::PreCreate() {
   auto more = static_cast<size_t>(Battle::Current().GetPreCreateMultiData().Text);
   for (size_t type = 0; type < pools_.size(); ++type) {
-    Pool& pool = pools_[type];
+    TextObjectPool& pool = pools_[type];
     while (pool.all.size() < Kinds[type].PreCreateCount * more) {
       auto* pop = Make(static_cast<PopupTextType>(type));
       if (!pop) break;
@@ -191,7 +191,7 @@ void TextEffectCtrl::OnLeave(Battle& battle) {
   queue_.clear();
   taken_.clear();
   active_ = 0;
-  for (Pool& pool : pools_) {
+  for (TextObjectPool& pool : pools_) {
     for (auto& pop : pool.all) {
       if (!pop) continue;
       pop->Over();

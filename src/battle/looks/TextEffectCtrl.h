@@ -23,7 +23,7 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   size_t Active() const { return active_; }
 
  private:
-  struct Pool {
+  struct TextObjectPool {
     std::vector<Engine::Ref<TextPopEffectComp>> all;
     std::vector<TextPopEffectComp*> free;
   };
@@ -41,7 +41,7 @@ class TextEffectCtrl : public IBattleCtrl, public IBattleUpdate {
   static std::string TextOf(const ScoreEffectEvent& event);
 
   std::deque<ScoreEffectEvent> queue_;
-  std::array<Pool, 8> pools_;  // by kind
+  std::array<TextObjectPool, 8> pools_;  // by kind
   size_t active_ = 0;
   struct Way {
     Engine::Vector2 From, To, Size;

@@ -147,9 +147,9 @@ static Engine::Subscription OnKillCast(const ImpactRun& run, BattleRole& role) {
 
 /// Repeats every nth attack. Others, such as bonds and equipment, use the same count.
 static Engine::Subscription AttackAgain(const ImpactRun& run, BattleRole& role) {
-  return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int times) {
-    if (!caster || times % std::max(1, run.Params().Int(0)) != 0) return;
-    BattleTimer(0.2f, [caster] {
+  return role.AttackTimes.Register([run](int times, BattleRole& owner) {
+    if (times % std::max(1, run.Params().Int(0)) != 0) return;
+    BattleTimer(0.2f, [caster = RoleHandle(owner)] {
       auto* skill = caster ? caster->GetBattleComponent<SkillCtrl>() : nullptr;
       if (skill) skill->DoDeploySkill(true);
     });
@@ -157,14 +157,14 @@ static Engine::Subscription AttackAgain(const ImpactRun& run, BattleRole& role) 
 }
 /// Adds a stack of its buffs with each attack, and starts again with every nth.
 static Engine::Subscription AttackAddBuff(const ImpactRun& run, BattleRole& role) {
-  return role.AttackTimesChanged.Add([run, owner = RoleHandle(role)](int times) {
-    auto* buffs = owner ? owner->GetBattleComponent<SkillBuffCtrl>() : nullptr;
+  return role.AttackTimes.Register([run](int times, BattleRole& owner) {
+    auto* buffs = owner.GetBattleComponent<SkillBuffCtrl>();
     if (!buffs) return;
     const auto& params = run.Cfg.Params;
     for (size_t i = 0; i < params.size(); ++i) {
       if (i == 1) continue;  // this parameter is the number of attacks
       if (times % std::max(1, run.Params().Int(1, 6)) == 0) buffs->RemoveBuffById(params[i]);
-      buffs->AddBuff(params[i], run.Sheet, owner.Get());
+      buffs->AddBuff(params[i], run.Sheet, &owner);
     }
   });
 }
@@ -181,18 +181,18 @@ static bool CastsMore(const BattleRole& role, bool alsoTowers) {
   return Battle::Current().Chance(static_cast<int>(std::min<int64_t>(chance, 100)));
 }
 static Engine::Subscription AttackChanceSkill(const ImpactRun& run, BattleRole& role) {
-  return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int) {
-    if (!caster || !CastsMore(*caster, false)) return;
-    BattleTimer(0.2f, [run, caster] {
+  return role.AttackTimes.Register([run](int, BattleRole& owner) {
+    if (!CastsMore(owner, false)) return;
+    BattleTimer(0.2f, [run, caster = RoleHandle(owner)] {
       if (caster) Cast(run, *caster, 1);
     });
   });
 }
 static Engine::Subscription AttackChanceSelf(const ImpactRun& run, BattleRole& role) {
-  if (run.Params().Flag(2)) role.AttackTimesChanged.Clear();  // replaces all other listeners
-  return role.AttackTimesChanged.Add([run, caster = RoleHandle(role)](int) {
-    if (!caster || !CastsMore(*caster, true)) return;
-    BattleTimer(0.5f, [run, caster] {
+  if (run.Params().Flag(2)) role.AttackTimes.Clear();  // replaces all other listeners
+  return role.AttackTimes.Register([run](int, BattleRole& owner) {
+    if (!CastsMore(owner, true)) return;
+    BattleTimer(0.5f, [run, caster = RoleHandle(owner)] {
       if (!caster) return;
       SkillSystem::Current().DeploySkill(*caster, caster->RefRoleData()->SkillId());
       if (auto* buffs = caster ? caster->GetBattleComponent<SkillBuffCtrl>() : nullptr)
@@ -209,12 +209,12 @@ class ImpactAttackDeploySkillOnceAndRemove final : public ImpactBase {
     int every = run.Params().Int(1);
     if (every <= 0) return;
     run.Each([&](BattleRole& role) {
-      attacks_.Set(&role, role.AttackTimesChanged.Add([run, every, last = last_, caster = RoleHandle(role)](int times) {
+      attacks_.Set(&role, role.AttackTimes.Register([run, every, last = last_](int times, BattleRole& owner) {
         if (times % every != 0) {
           if (times % (every + 1) == 0) TakeBack(*last);
           return;
         }
-        BattleTimer(0.2f, [run, last, caster] {
+        BattleTimer(0.2f, [run, last, caster = RoleHandle(owner)] {
           if (caster) *last = SkillSystem::Current().DeploySkill(*caster, run.Params().Int(0));
         });
       }));

@@ -96,7 +96,7 @@ void SkillCtrl::DeploySucCallBack() {
 }
 
 void SkillCtrl::DeployFinishCallBack(bool isExtra) {
-  if (!isExtra) role_->SetAttackTimes(role_->AttackTimes() + 1);
+  if (!isExtra) role_->AttackTimes.SetValue(role_->AttackTimes.Value() + 1);
   DeploySkillFinishEvent();
 }
 

@@ -37,10 +37,10 @@ void SkillDeploy::WaitForAttacks() {
   const auto* wait = dynamic_cast<const Cfg::SkillDeployRoleAttackTimeReq*>(&*cfg_.Deploy);
   auto* role = dynamic_cast<BattleRole*>(Caster());
   if (!wait || !role) return;
-  waits_ = role->AttackTimesChanged.Add([wait, caster = RoleHandle(role)](int times) {
-    if (!caster || times < wait->AttackTimeReq) return;
-    caster->ResetAttackTimes();
-    BattleTimer(0.35f, [caster, skill = wait->SkillId] {
+  waits_ = role->AttackTimes.Register([wait](int times, BattleRole& owner) {
+    if (times < wait->AttackTimeReq) return;
+    owner.AttackTimes.SetValueWithoutEvent(0);
+    BattleTimer(0.35f, [caster = RoleHandle(owner), skill = wait->SkillId] {
       if (caster) SkillSystem::Current().DeploySkill(*caster, skill);
     });
   });

@@ -257,7 +257,7 @@ class ImpactsTest : public testing::Test {
       field.Live(*role);
       role->SetPos(role->Place);
       role->Data().ResetHP();
-      role->ResetAttackTimes();
+      role->AttackTimes.SetValueWithoutEvent(0);
     }
     field.Happened.clear();
     now.Then(field);

@@ -1,4 +1,6 @@
 #include "Field.h"
+#include "battle/core/BattleObjectPool.h"
+#include "battle/core/TimerCtrl.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
 
 namespace Game::Runtime::System::Battle {
@@ -36,6 +38,39 @@ const std::string
         AtNearest,
     Direct = R"(, "Generate": {"$kind": "SkillGenerateDirect", "GenId": 1})";
 
+TEST_F(SkillsTest, TheirToolsKeepToTheBattle) {
+  auto& jack = Use(Shoot).Jack;
+  std::string told;
+  auto tell = [&](int value, BattleRole& owner) { told += fmt::format("{}{} ", &owner == &jack ? "Jack" : "", value); };
+  jack.AttackTimes.RegisterWithInitValue([&](int, BattleRole& owner) { owner.AttackTimes.SetValueWithoutEvent(0); });
+  jack.AttackTimes.RegisterWithInitValue(tell);
+  jack.AttackTimes.SetValue(0);
+  jack.AttackTimes.SetValue(2);
+  EXPECT_EQ(told, "Jack0 Jack2 ") << "though the first one has reset it";
+  EXPECT_EQ(jack.AttackTimes.Value(), 0);
+
+  int runs = 0;
+  TimerCtrl<int> timer(5, [&](int data) { runs += data; }, 2, 0.5f);
+  Battle::Current().Clock.Pause("test");
+  field->Run(1);
+  EXPECT_EQ(runs, 0);
+  Battle::Current().Clock.Resume("test");
+  field->Run(3);
+  EXPECT_EQ(runs, 10);
+
+  struct Thing : IDispose {
+    void Dispose() override {}
+  };
+  auto first = std::make_unique<Thing>();
+  const IDispose* kept = first.get();
+  BattleObjectPool::RecycleObject("thing", std::move(first));
+  BattleObjectPool::RecycleObject("thing", std::make_unique<Thing>());
+  EXPECT_EQ(BattleObjectPool::GetObject("other"), nullptr);
+  EXPECT_EQ(BattleObjectPool::GetObject("thing").get(), kept);
+  BattleObjectPool::ClearPool("thing");
+  EXPECT_EQ(BattleObjectPool::GetObject("thing"), nullptr);
+}
+
 TEST_F(SkillsTest, ARoleCastsWheneverItsBarIsFull) {
   auto& jack = Use(Shoot).Jack;
   jack.Skill().SetCoolTime(3);
@@ -45,7 +80,7 @@ TEST_F(SkillsTest, ARoleCastsWheneverItsBarIsFull) {
   EXPECT_NEAR(jack.Skill().CoolTimePer(), 0.95f, 0.02f);
   field->Run(0.2f);
   EXPECT_EQ(Shots(), 1);
-  EXPECT_EQ(jack.AttackTimes(), 1);
+  EXPECT_EQ(jack.AttackTimes.Value(), 1);
   field->Run(4);
   EXPECT_EQ(Shots(), 3);
 
@@ -64,11 +99,11 @@ TEST_F(SkillsTest, ARoleCastsWheneverItsBarIsFull) {
 
   // An extra attack doesn't count.
   float spent = jack.Skill().CurSpendTime();
-  int before = jack.AttackTimes();
+  int before = jack.AttackTimes.Value();
   Attack(true);
   EXPECT_EQ(Shots(), 5);
   EXPECT_EQ(jack.Skill().CurSpendTime(), spent);
-  EXPECT_EQ(jack.AttackTimes(), before);
+  EXPECT_EQ(jack.AttackTimes.Value(), before);
 
   jack.Skill().SetFull();
   field->Run(0.1f);
@@ -90,7 +125,7 @@ TEST_F(SkillsTest, ANewCastReplacesTheRestOfTheFormerOne) {
   Attack(true);
   field->Run(1);
   EXPECT_EQ(Shots(), 4);
-  EXPECT_EQ(field->Jack.AttackTimes(), 1);
+  EXPECT_EQ(field->Jack.AttackTimes.Value(), 1);
 }
 
 TEST_F(SkillsTest, ConditionsStandBeforeTheCast) {
@@ -131,7 +166,7 @@ TEST_F(SkillsTest, ConditionsStandBeforeTheCast) {
 
   condition(R"("$kind": "SkillDeployRoleAttackTimeReq", "AttackTimeReq": 3, "SkillId": 2)");
   for (int i = 0; i < 4; ++i) Attack();
-  EXPECT_EQ(field->Jack.AttackTimes(), 1);
+  EXPECT_EQ(field->Jack.AttackTimes.Value(), 1);
   field->Run(0.3f);
   EXPECT_EQ(Shots(2), 0);
   field->Run(0.1f);
@@ -179,7 +214,7 @@ TEST_F(SkillsTest, GeneratorsSayWhereShotsStartAndWhichWay) {
       if (int angle = static_cast<int>(std::lround(shot.Cast.Angle))) shots += fmt::format(" to {}", angle);
     }
     EXPECT_EQ(shots, now.shots);
-    EXPECT_EQ(field->Jack.AttackTimes(), 1) << "the cast is over";
+    EXPECT_EQ(field->Jack.AttackTimes.Value(), 1) << "the cast is over";
   }
 }
 
@@ -196,7 +231,7 @@ TEST_F(SkillsTest, SomeShootAgainAndAgain) {
   field->Run(1);
   EXPECT_EQ(Shots(), 3);
   EXPECT_EQ(field->Shots.back().Cast.Pos, Vector2(0, 0)) << "where the first one went";
-  EXPECT_EQ(field->Jack.AttackTimes(), 1);
+  EXPECT_EQ(field->Jack.AttackTimes.Value(), 1);
   field->Run(2);
   EXPECT_EQ(Shots(), 3);
 

@@ -4,8 +4,8 @@
 namespace App::Runtime::Helper {
 
 /// Runs an action on a value a given number of times, at least once, waiting for the interval before each run. It
-/// starts by itself and stops when this object is destroyed.
-template <class T>
+/// starts by itself and stops when this object is destroyed. `Start` says by which time.
+template <class T, auto Start = Engine::StartTimer>
 class TimerCtrl {
  public:
   TimerCtrl(T data, std::function<void(const T&)> action, int32_t times, float interval)
@@ -19,13 +19,13 @@ class TimerCtrl {
   /// Starts from the beginning.
   void Run() {
     timer_.Cancel();
-    timer_ = Engine::StartTimer(interval_,
-                                [this, left = std::max(times_, 1)]() mutable {
-                                  if (--left == 0) timer_.Cancel();
-                                  // Copied, because the action may destroy this object.
-                                  if (auto action = action_) action(T(data_));
-                                },
-                                {.loop = true});
+    timer_ = Start(interval_,
+                   [this, left = std::max(times_, 1)]() mutable {
+                     if (--left == 0) timer_.Cancel();
+                     // Copied, because the action may destroy this object.
+                     if (auto action = action_) action(T(data_));
+                   },
+                   {.loop = true});
   }
   void Clear() {
     timer_.Cancel();
