@@ -29,6 +29,7 @@ void BeamLine::OnLateUpdate() {
   auto* shot = Object().Get<BattleGenerateObject>();
   auto* beam = shot && shot->IsAlive() ? shot->GetBattleComponent<BeamComp>() : nullptr;
   if (!beam || seconds <= 0) return;  // nothing changes while the battle is paused
+  if (time_ > 0 && beam->IsStill()) return;
   if (time_ == 0) ArrangeLooks(*shot);
   time_ += seconds;
   Show(beam->Corners(), beam->IsLightning());

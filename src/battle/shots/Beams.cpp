@@ -1,5 +1,7 @@
 #include "battle/shots/Beams.h"
 
+#include <ranges>
+
 #include "battle/core/Battle.h"
 #include "battle/shots/Flights.h"
 #include "battle/skills/SkillCtrl.h"
@@ -67,8 +69,10 @@ class LaserMultiComp : public BeamComp {
 
  private:
   void Hold() {
-    for (size_t i = 0; i < targets_.size(); ++i)
-      if (!Holds(targets_[i])) targets_[i] = i == 0 ? FindFirst() : FindNext();
+    if (!targets_.empty() && !Holds(targets_[0])) targets_[0] = FindFirst();
+    // The others whom it still holds move up, so that the ray goes on to new ones from there.
+    auto others = targets_ | std::views::drop(1);
+    for (auto& free : std::ranges::remove_if(others, std::not_fn(Holds))) free = FindNext();
   }
   SkillDeploy* CastersSkill() const {
     BattleRole* caster = Owner().GetBindBattleRole();
@@ -107,7 +111,7 @@ class EnemyLaserMultiComp final : public LaserMultiRandomComp {
 
 // --- Lightning
 
-/// A single bolt from its caster to the target of the cast. It follows both of them.
+/// A single bolt from its caster to the target of the cast. It follows both of them until one is gone.
 class ChainLightningComp final : public BeamComp {
   void OnInit() override {
     OnUpdate(0);
@@ -115,9 +119,10 @@ class ChainLightningComp final : public BeamComp {
   }
   void OnUpdate(float) override {
     const auto& cast = Owner().SkillData();
-    if (cast.Caster && Holds(cast.Target)) corners_ = {cast.Caster->GetAttackPos(), cast.Target->GetHitPos()};
+    if (!IsStill()) corners_ = {cast.Caster->GetAttackPos(), cast.Target->GetHitPos()};
   }
   bool IsLightning() const override { return true; }
+  bool IsStill() const override { return !Owner().SkillData().Caster || !Holds(Owner().SkillData().Target); }
   std::vector<Vector2> Corners() const override { return corners_; }
 
   std::vector<Vector2> corners_;  // stored, so that they outlive a target whom the bolt kills

@@ -10,6 +10,8 @@ class BeamComp : public BattleComponent {
   virtual std::vector<Engine::Vector2> Corners() const = 0;
   /// Drawn as lightning that jumps from one to the next, instead of a steady ray.
   virtual bool IsLightning() const { return false; }
+  /// Once this is true, lightning keeps its shape.
+  virtual bool IsStill() const { return false; }
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -139,9 +139,15 @@ TEST_F(ShotLooksTest, BeamsRunThroughThoseWhomTheyHold) {
   EXPECT_EQ(line.points.size(), 2);
   EXPECT_NE(line.points[1], enemy.GetHitPos()) << "a paused battle stands still";
   battle.Clock.Resume("test");
+  auto& core = *bolt->Object().Find("Core")->Get<Engine::LineRenderer>();
+  auto shape = core.points;
+  Run(1);
+  EXPECT_NE(core.points, shape);
+  shape = core.points;
   enemy.Recycle();
   Run(1);
   EXPECT_TRUE(line.points.empty());
+  EXPECT_EQ(core.points, shape) << "a bolt stays where it has struck";
 
   std::vector<Vector2> lightning;
   CollectLinePos(lightning, {0, 0}, {0, 4}, 0.6f, 0.2f);

@@ -3,6 +3,7 @@
 #include "battle/shots/AllBattleGenObjCtrl.h"
 #include "battle/shots/BattleFollowObject.h"
 #include "battle/shots/BattleSize.h"
+#include "battle/shots/Beams.h"
 
 namespace Game::Runtime::System::Battle {
 namespace {
@@ -349,6 +350,18 @@ TEST(Shots, ABeamHoldsBossesFirstAndIsSilentWithoutAnybody) {
   range.Live(range.Bob);
   range.Run(0.1f);
   EXPECT_EQ(range.Happened["sound Hum stays"], 1);
+}
+
+TEST(Shots, ABeamGoesOnToNewTargetsFromThoseWhomItHolds) {
+  Range range(R"({"Type": "LaserMultiComp", "SkillParams": [3, 500]})");
+  auto& beam = *range.Shoot().GetBattleComponent<BeamComp>();
+  auto held = beam.Corners();
+  ASSERT_EQ(held.size(), 4);
+  auto& second = held[2] == range.Bob.GetHitPos() ? range.Bob : range.Cid;
+  auto& late = range.Enemy("Dot", {-3, 4});
+  TestBattle::Hit(range.Jack, second, 5000);
+  range.Run(0.1f);
+  EXPECT_EQ(beam.Corners(), (std::vector{held[0], held[1], held[3], late.GetHitPos()}));
 }
 
 TEST(Shots, ABeamLetsGoOfWhoIsHidden) {
