@@ -50,6 +50,11 @@ TEST_F(PayViewsTest, EachTakesOneAnswer) {
     device.Wait(30);
   }
   EXPECT_FALSE(Device::Find<PayQRCodeView>());
+
+  auto bare = Kestrel::Core::UI::UIManager::Instance().OpenView<PayOptionsView>();
+  device.Wait(30);
+  EXPECT_THROW(bare.Result(), Engine::InvalidOperationError) << "nobody would learn what was chosen";
+  EXPECT_FALSE(Device::Find<PayOptionsView>());
 }
 
 }  // namespace

@@ -29,7 +29,12 @@ using Engine::SceneObject;
 using Step = Engine::Task<bool> (*)(SceneObject& screen, const ExpressionDefine& row);
 
 std::string Text(const ExpressionDefine& row) { return row.StrPara.empty() ? "" : row.StrPara[0]; }
-int32_t Number(const ExpressionDefine& row) { return row.IntPara.empty() ? 0 : row.IntPara[0]; }
+/// A row without a number has that of the last row of its kind.
+int32_t Number(const ExpressionDefine& row) {
+  struct Last : std::map<std::string, int32_t> {};
+  int32_t& number = Engine::Loop::Current().Service<Last>()[row.TypeName];
+  return row.IntPara.empty() ? number : number = row.IntPara[0];
+}
 
 void ClickOneOf(const std::vector<SceneObject*>& candidates) {
   if (!candidates.empty())

@@ -20,6 +20,7 @@ float Zoom(UIController& screen, float alpha, float from, float to) {
 }  // namespace
 
 void AgreementView::OnShow() {
+  if (!Args()) throw Engine::InvalidOperationError("AgreementViewParam not found");
   auto answer = [this](Engine::Button& button, std::function<void()> callback) {
     button.SetClick([this, callback = std::move(callback)] {
       Close();

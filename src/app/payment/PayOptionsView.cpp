@@ -8,6 +8,7 @@ namespace Kestrel::App::IAP {
 using namespace ::App::Runtime::View;
 
 void PayOptionsView::OnShow() {
+  if (!Args()) throw Engine::InvalidOperationError("PayOptionsViewParam not found");
   Offer(*Ui().btnWeChatPay, Protobuf::PayChannel::WeChatPay);
   Offer(*Ui().btnAlipay, Protobuf::PayChannel::Alipay);
 }

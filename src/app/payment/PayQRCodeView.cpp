@@ -9,6 +9,7 @@ namespace Kestrel::App::IAP {
 using namespace ::App::Runtime::View;
 
 void PayQRCodeView::OnShow() {
+  if (!Args()) throw Engine::InvalidOperationError("PayQRCodeViewParam not found");
   using Correction = PluginBridgeService::Correction;
   Ui().imgQRCode->texture = PluginBridgeService::GenQRCode(Params().content, 16, Correction::Q);
   Ui().btnClose->SetClick([this] {

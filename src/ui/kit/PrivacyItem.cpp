@@ -13,8 +13,8 @@ namespace {
 
 using Kestrel::Protobuf::AgreementType;
 
-void ShowAgreement(AgreementType type, std::string_view failure) {
-  auto show = [failure](const std::shared_ptr<const Kestrel::Protobuf::AgreementInfo>& agreement) {
+void ShowAgreement(AgreementType type, std::string failure) {
+  auto show = [failure = std::move(failure)](const std::shared_ptr<const Kestrel::Protobuf::AgreementInfo>& agreement) {
     if (agreement)
       UIManagerExtension::OpenDrawerPopup({agreement->title(), agreement->content()}).Forget();
     else
@@ -30,8 +30,9 @@ void PrivacyItem::OnStart() {
 }
 
 void PrivacyItem::OnLink(const std::string& id) const {
-  if (id == "UserAgree") ShowAgreement(AgreementType::User, "用户协议获取失败");
-  if (id == "PrivacyAgree") ShowAgreement(AgreementType::Privacy, "隐私政策获取失败");
+  auto or_ = [this](const char* own) { return failure.empty() ? own : failure; };
+  if (id == "UserAgree") ShowAgreement(AgreementType::User, or_("用户协议获取失败"));
+  if (id == "PrivacyAgree") ShowAgreement(AgreementType::Privacy, or_("隐私政策获取失败"));
   if (id == "ICP") GameArchitecture::Interface().GetUtility<IPlatform>()->OpenUrl(registerPage);
 }
 

@@ -9,12 +9,13 @@ class PrivacyItem : public Engine::Component {
  public:
   Engine::Ref<Engine::Text> text;
   std::string registerPage;
+  std::string failure;  // the toast if a document can't be fetched; empty: one for each
 
   void OnStart() override;
 
  private:
   void OnLink(const std::string& id) const;
 };
-BOOST_DESCRIBE_STRUCT(PrivacyItem, (), (text, registerPage))
+BOOST_DESCRIBE_STRUCT(PrivacyItem, (), (text, registerPage, failure))
 
 }  // namespace App::Runtime::View
