@@ -349,12 +349,15 @@ bool DefenseTowerSystem::IsCanActive() const {
   });
 }
 
+bool DefenseTowerSystem::CanPayLevel(const DefensiveTower& tower) const {
+  const auto* row = Model().GetDefensiveTowerCfg(tower.CfgId);
+  Simple cost = row ? GetUpgradeTowerCost(tower.Level + 1, row->Quality) : Simple();
+  return cost.Id != 0 && Left(*GetSystem<IItemSystem>(), cost) >= 0;
+}
+
 bool DefenseTowerSystem::IsCanUpgradeLv(int64_t towerId) const {
   const DefensiveTower* tower = Model().GetDefensiveTower(towerId);
-  const auto* row = tower ? Model().GetDefensiveTowerCfg(tower->CfgId) : nullptr;
-  if (!row || tower->Star < 1) return false;
-  Simple cost = GetUpgradeTowerCost(tower->Level + 1, row->Quality);
-  return cost.Id != 0 && Left(*GetSystem<IItemSystem>(), cost) >= 0;
+  return tower && tower->Star > 0 && CanPayLevel(*tower);
 }
 
 bool DefenseTowerSystem::IsCanUpgradeStar(int64_t towerId) const {
@@ -366,7 +369,7 @@ bool DefenseTowerSystem::IsCanUpgradeStar(int64_t towerId) const {
 
 bool DefenseTowerSystem::IsCanUpgradeLv() const {
   return std::ranges::any_of(Model().GetDefensiveTowers(),
-                             [this](const DefensiveTower* tower) { return IsCanUpgradeLv(tower->Id); });
+                             [this](const DefensiveTower* tower) { return CanPayLevel(*tower); });
 }
 
 bool DefenseTowerSystem::IsCanUpradeStar() const {

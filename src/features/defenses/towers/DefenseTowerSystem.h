@@ -51,7 +51,7 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
   bool IsCanActive() const override;
   bool IsCanUpgradeLv(int64_t towerId) const override;
   bool IsCanUpgradeStar(int64_t towerId) const override;
-  // Whether any tower can be upgraded
+  // Whether any tower can be upgraded; for the level, towers that are not active count, too
   bool IsCanUpgradeLv() const;
   bool IsCanUpradeStar() const;
 
@@ -68,6 +68,7 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
   void Merge(const auto& towers, const auto& stones);
   void OnPowerChanged(const Protobuf::DefensiveTowerDbModelPb& tower);
   bool IsInstituteFull() const;
+  bool CanPayLevel(const DefensiveTower& tower) const;
   void GoOnResearching();
 
   Brook::Runtime::UnregisterList handlers_;
