@@ -67,7 +67,7 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   ShowLevel(*row);
 
   btnFree->Object().SetActive(desc.FreeLotteryNum > 0);
-  btnFree->Init(fmt::format("{} {}/{}", Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
+  btnFree->Init(Engine::Format(Text("{0}{1}/{2}"), Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
                 [draw = desc.Draw] { draw(true, LotteryDrawType::SingleLottery); });
   btnFree->SetRedDotListener(desc.FreeLotteryRedDotPath);
   btnOne->Init(desc.ActionOf(LotteryDrawType::SingleLottery).Run);

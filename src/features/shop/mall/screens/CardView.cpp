@@ -10,7 +10,6 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
-#include "game/interfaces/shop/goods/IShopResModel.h"
 #include "game/interfaces/shop/goods/ShopResCommands.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
@@ -89,9 +88,8 @@ void CardView::FillCards() {
 }
 
 void CardView::TakeGift() {
-  for (int32_t id : GetSystem<IShopResSystem>()->GetShopRes(giftPosition))
-    if (GetModel<IShopResModel>()->GetFreeGetNumById(id) > 0)
-      return SendCommand(GameLogic::WatchResAdCommand(id, false));
+  auto gifts = GetSystem<IShopResSystem>()->GetShopRes(giftPosition);
+  if (!gifts.empty()) SendCommand(GameLogic::WatchResAdCommand(gifts.front(), false));
 }
 
 }  // namespace App::Runtime::View
