@@ -102,8 +102,10 @@ void GetLoginData(Call& call) {
   if (world == std::end(worlds) || world->status == 4) throw Refusal("There is no such world, or it rests.");
   Worlds& mine = call.account->Get<Worlds>();
   mine.last = id;
-  if (!Contains(mine.entered, id)) mine.entered.push_back(id);
+  bool isNew = !Contains(mine.entered, id);
+  if (isNew) mine.entered.push_back(id);
   EnterWorld(call, id);
+  if (isNew) ListWorlds(call);  // the client's list lacks the new player
 }
 
 void ListFunctions(Call& call) {

@@ -398,6 +398,7 @@ TEST_F(GameTest, AnalyticsGoToAFileWhereOneIsNamed) {
   for (std::string line; std::getline(file, line);) {
     auto event = Engine::Json::Parse(line).as_object();
     if (auto* name = event.if_contains("#event_name")) events += std::string(name->as_string()) + " ";
+    if (auto* roles = event["properties"].as_object().if_contains("roles_num")) EXPECT_EQ(*roles, 1) << "the new one";
   }
   EXPECT_EQ(events, "app_start device cshkj cshjs dl jzks createRole login jzjs app_end ");
 }
