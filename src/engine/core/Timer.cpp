@@ -9,6 +9,7 @@ struct Timer::State {
   std::function<void()> done;
   TimerOptions options;
   bool running = true, paused = false, cancelled = false;
+  int64_t firstFrame = GetClock().frameCount;
 };
 
 namespace {
@@ -28,7 +29,8 @@ class Timers {
       auto timer = timers_[i];
       if (timer->options.owner.IsSet() && !timer->options.owner) timer->running = false;
       if (!timer->running || timer->paused) continue;
-      timer->elapsed += timer->options.mode == TimeMode::Game ? clock.deltaTime : clock.unscaledDeltaTime;
+      if (timer->firstFrame != clock.frameCount)  // it counts from the time of the frame that started it
+        timer->elapsed += timer->options.mode == TimeMode::Game ? clock.deltaTime : clock.unscaledDeltaTime;
       try {
         if (timer->options.tick) timer->options.tick(static_cast<float>(std::min(timer->elapsed, timer->seconds)));
         if (!timer->running || timer->elapsed < timer->seconds - 1e-6) continue;
