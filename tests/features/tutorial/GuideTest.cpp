@@ -275,7 +275,7 @@ struct GuideOverlay : GuideTest {
     Use(R"([{"Id": 1, "Condition": "EnterGroup_201", "EndType": 1, "StepList": [
               {"Id": 11, "Type": [0], "FocusView": "MainView", "Dialog": "One"},
               {"Id": 12, "Type": [0, 1, 2], "FocusView": "MainView", "Dialog": "Two\\nlines", "ClickTarget": ["MainView/btn"]},
-              {"Id": 13, "Type": [0, 1], "FocusView": "MainView", "ClickTarget": ["MainView/btn"]},
+              {"Id": 13, "Type": [0, 1], "FocusView": "MainView", "ClickTarget": ["MainView/btn"], "NextAddCondition": "HeroView"},
               {"Id": 14, "FocusView": ""}]},
             {"Id": 2, "Condition": "EnterGroup_501", "EndType": 1, "StepList": [
               {"Id": 20, "Type": [2], "FocusView": "MainView"},
@@ -300,12 +300,12 @@ TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   EXPECT_EQ(lobby->taps, 0);
   Step(0.1);
   EXPECT_EQ(Overlay().txtTips->text, "Two\nlines");
-  Tap({0.1f, 0.1f});
+  Tap({0.1f, 0.6f});
   EXPECT_EQ(lobby->taps, 0) << "only the hole lets taps through";
   TapOn(*lobby);
   EXPECT_EQ(lobby->taps, 1);
   Step(0.2);
-  Tap({0.5f, 0.15f});  // the box always leads on, even without the tap that it asks for
+  Tap({0.5f, 0.15f});  // the box always leads on, even without what the step waits for
   EXPECT_EQ(lobby->taps, 1);
   Step(0.2);
   EXPECT_FALSE(Guide().IsGuideShowing());

@@ -56,14 +56,15 @@ Beside GetSafePos(Rect screen, Rect target, float height) {
 void GuideTempView::OnCreate() {
   auto& ui = Ui();
   rolePlace_ = ui.goRole->Rect()->AnchoredPosition();
-  for (auto& button : {ui.btnDialog, ui.btnObvious, ui.GoImageBtn}) button->SetClick([this] { OnTap(); });
-  if (auto* role = ui.goRole->Get<Engine::Button>()) role->SetClick([this] { OnTap(); });
+  for (auto& button : {ui.btnDialog, ui.btnObvious, ui.GoImageBtn}) button->SetClick([this] { goesOn_ = true; });
+  if (auto* role = ui.goRole->Get<Engine::Button>()) role->SetClick([this] { goesOn_ = true; });
   ui.btn->SetClick([this] {
-    // The tap may open or destroy anything, this screen included.
     auto target = targets_.empty() ? nullptr : targets_.front().Get();
     if (tapped_ || !target) return;
-    OnTap();
-    Engine::PointerEvents::Click(target->Object());
+    tapped_ = true;
+    waited_ = searched_ = 0;
+    Ui().parts->SetActive(false);
+    Engine::PointerEvents::Click(target->Object());  // may open or destroy anything, this screen included
   });
   RegisterEvent<Modules::SwitchViewInteractMaskEvent>([this](const Modules::SwitchViewInteractMaskEvent& event) {
     Ui().interactMask->SetActive(event.IsOpen && IsOpen());
@@ -109,6 +110,7 @@ Engine::Task<> GuideTempView::Play(int32_t groupId) {
 }
 
 GuideTempView::Progress GuideTempView::Go(const Cfg::GuideGroup& group, const Cfg::GuideStep& step) {
+  if (goesOn_) return Progress::Done;
   if (tapped_) {
     if (GetSystem<Modules::IGuideTempSystem>()->CheckNextAddConditons(step.NextAddCondition)) return Progress::Done;
     return WaitOn(group, step, false);
@@ -146,16 +148,10 @@ GuideTempView::Progress GuideTempView::WaitOn(const Cfg::GuideGroup& group, cons
   return isOver ? Progress::Lost : Progress::Going;
 }
 
-void GuideTempView::OnTap() {
-  tapped_ = true;
-  waited_ = searched_ = 0;
-  Ui().parts->SetActive(false);
-}
-
 // --- A step
 
 void GuideTempView::Prepare(const Cfg::GuideStep& step) {
-  tapped_ = isCounted_ = false;
+  tapped_ = goesOn_ = isCounted_ = false;
   waited_ = searched_ = 0;
   auto& ui = Ui();
   ui.parts->SetActive(false);

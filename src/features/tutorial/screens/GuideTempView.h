@@ -51,10 +51,11 @@ class GuideTempView : public RecordScreen<GuideTempViewController, GuideTempView
   bool FindTargets(const Cfg::GuideStep& step);
   void Place(const Cfg::GuideStep& step);
   void PlaceTip(const Cfg::GuideStep& step, std::optional<Engine::Rect> beside);
-  void OnTap();
 
   Engine::Task<> play_;
-  bool tapped_ = false, isCounted_ = false;
+  bool tapped_ = false;  // the target; the step then waits for its condition
+  bool goesOn_ = false;  // the player has read the dialog, and needs no condition
+  bool isCounted_ = false;
   double waited_ = 0, searched_ = 0;  // seconds of real time
   std::vector<Engine::Ref<Engine::RectTransform>> targets_;
   Engine::Vector2 rolePlace_;  // the portrait's own place, which a tip may move it away from
