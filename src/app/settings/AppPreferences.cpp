@@ -26,7 +26,6 @@ T ReadAsset(const std::string& key) {
 }  // namespace
 
 Engine::Task<> AppPreferences::Init() {
-  if (IsLoaded()) co_return;
   co_await Engine::NextFrame();
   auto preferences = ReadAsset<AppPreferences>("AppPreferences");
   if (!State().server.empty()) {

@@ -12,7 +12,7 @@ struct GeneralSettings {
   bool runInBackground = true;  // also while another window has the focus
   bool multiTouchEnabled = false;
   std::string appIdentifier;
-  std::string appVersion = "1.0.0";
+  std::string appVersion;
 };
 BOOST_DESCRIBE_STRUCT(GeneralSettings, (),
                       (targetFrameRate, runInBackground, multiTouchEnabled, appIdentifier, appVersion))
@@ -122,7 +122,7 @@ struct AppPreferences {
   MiscSettings misc;
   SecretSettings secrets;
 
-  /// Loads the asset. Errors are thrown to the caller.
+  /// Loads the asset, again if need be. Errors are thrown to the caller.
   static Engine::Task<> Init();
   /// Throws until the settings are loaded.
   static const AppPreferences& Instance();
