@@ -86,9 +86,12 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
   GeneralHeroItem& hand = *table.generalHeroItem;
   Tap(*table.btnJokerCard);
   EXPECT_FALSE(Find<CardJokerView>()) << "not while cards are dealt";
-  Step(2.2);
   EXPECT_FALSE(IsOn(*table.btnPushCard));
-  for (int32_t place : {0, 1, 2, 3, 4}) TapCard(hand, place);
+  Step(0.6);
+  TapCard(hand, 0);
+  EXPECT_TRUE(IsOn(*table.btnPushCard)) << "while others are still to come";
+  Step(1.6);
+  for (int32_t place : {1, 2, 3, 4}) TapCard(hand, place);
   Step(0.6);
   Picture("poker");
   EXPECT_TRUE(IsOn(*table.btnPushCard));

@@ -57,6 +57,13 @@ TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {
   ASSERT_TRUE(board);
   Picture("board");
   EXPECT_GT(board->Ui().list->Items().size(), 50u);
+  auto& heroes = board->Ui().leaderboardPokerCtrl->heros->Object();
+  EXPECT_TRUE(heroes.IsActive());
+  Press(*board->Ui().title->btnClick);
+  EXPECT_FALSE(heroes.IsActive()) << "the rules lie over them";
+  Kestrel::Core::UI::UIManager::Instance().GetTopView()->Close();
+  Step(0.5);
+  EXPECT_TRUE(heroes.IsActive());
   Press(*board->Ui().btnEnterBlackjack);
   EXPECT_EQ(Count(Ticket), 2);
   EXPECT_TRUE(Find<BlackjackView>());

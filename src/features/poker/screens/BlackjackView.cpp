@@ -35,9 +35,9 @@ void BlackjackView::Next() {
 }
 
 void BlackjackView::SetButtons(bool isOn) {
-  Table().btnAskCard->SetInteractable(isOn);
-  Table().btnStopCard->SetInteractable(isOn);
-  Table().btnMultipleB->SetInteractable(isOn && game_.CanMultiple());
+  SetOn(*Table().btnAskCard, isOn);
+  SetOn(*Table().btnStopCard, isOn);
+  SetOn(*Table().btnMultipleB, isOn && game_.CanMultiple());
   // A lamp for each hand. The next one comes on as soon as a hand ends.
   int32_t hand = game_.Round() + (game_.IsPlaying() ? 0 : 1);
   for (auto* lamp : Table().progressBar->Children())

@@ -70,6 +70,11 @@ void CardGameView::ShowResult(std::string_view total) {
   PlaySound("LevelUp");
 }
 
+void CardGameView::SetOn(GeneralButton& button, bool isOn) {
+  button.SetInteractable(isOn);
+  button.SetTextColor(isOn ? Engine::Color::White : Engine::Color{0.5f, 0.5f, 0.5f});
+}
+
 void CardGameView::ShowExitGameTip() {
   UIManagerExtension::OpenConfirmPopup({.Title = "提示",
                                         .Content = "您确定要中途退出游戏吗？",

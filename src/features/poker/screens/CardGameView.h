@@ -42,6 +42,8 @@ class CardGameView : public RecordScreen<CardGameViewController, PokerParam>, pu
   /// The score multiplier: grows with the levels of the player's heroes, but is 1 for everybody in a tournament.
   double HeroMultiple() const;
   void ShowResult(std::string_view total);
+  /// Also greys its label.
+  static void SetOn(GeneralButton& button, bool isOn);
 
   Engine::Task<> moves_;  // the running animation; end it before starting the next one
 

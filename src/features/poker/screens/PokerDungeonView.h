@@ -21,6 +21,11 @@ BOOST_DESCRIBE_STRUCT(PokerDungeonViewController, (UIController),
 
 /// Today's game: its ranking, and the button to play.
 class PokerDungeonView : public Screen<PokerDungeonViewController>, public GameController {
+ public:
+  // The players on the podium leave it while another screen lies over this one.
+  void OnFocus() override { Ui().leaderboardPokerCtrl->heros->Object().SetActive(true); }
+  void OnBlur() override { Ui().leaderboardPokerCtrl->heros->Object().SetActive(false); }
+
  protected:
   void OnCreate() override;
   void OnShow() override;

@@ -60,6 +60,7 @@ void TexsaPokerView::StartGame() {
   std::vector<int32_t> places(PokerHandGame::CardNumEveryRound);
   std::iota(places.begin(), places.end(), 0);
   AddCardAll(places);
+  isReady_ = true;  // each card can be chosen as soon as it has come
   canSummon_ = false;
   RefreshView();
   moves_ = Continue(DealGap * PokerHandGame::CardNumEveryRound);
@@ -113,8 +114,7 @@ void TexsaPokerView::PushCard() {
   Table().sgSuperCard->Object().SetActive(type >= CardsType::Straight);
   if (type >= CardsType::Straight) Table().sgSuperCard->Play("success_1001", false);
   Ui().generalHeroItem->PlayStopCardVfx();
-  for (auto& button : {Table().btnPushCard, Table().btnChangeCard, Table().btnJokerCard})
-    button->SetInteractable(false);
+  for (auto& button : {Table().btnPushCard, Table().btnChangeCard, Table().btnJokerCard}) SetOn(*button, false);
   for (size_t i = 0; i < places.size(); ++i)
     Ui().generalHeroItem->RemoveHeroItem(places[i], {0, 1250}, 0.08f * static_cast<float>(i));
   AddCardAll(places);
@@ -187,7 +187,7 @@ void TexsaPokerView::RefreshView() {
 
   auto show = [&](GeneralButton& button, std::string_view name, int32_t left, bool isUsable) {
     button.name->text = Engine::Format(Text("{0}（{1}）"), Text(name), left);
-    button.SetInteractable(left > 0 && isUsable && !game.IsOver());
+    SetOn(button, left > 0 && isUsable && !game.IsOver());
   };
   show(*Table().btnPushCard, "出牌", game.PushCardTimes(), isReady_ && hasHand);
   show(*Table().btnChangeCard, "弃牌", game.ChangeCardTimes(), isReady_ && hasHand);
