@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "engine/base/Random.h"
+#include "engine/core/Loop.h"
 #include "engine/storage/Storage.h"
 #include "framework/base/utils/TimeUtil.h"
 
@@ -33,7 +34,7 @@ void AnalyticsSdk::Track(std::string_view event, Properties properties) {
     for (const auto& [key, value] : dynamic_()) all[key] = value;
   for (const auto& [key, value] : properties) all[key] = value;
   if (auto timer = timers_.find(event); timer != timers_.end()) {
-    all["#duration"] = TimeUtil::CurrentUnixTime() - timer->second;
+    all["#duration"] = Engine::GetClock().realtimeSinceStartup() - timer->second;
     timers_.erase(timer);
   }
   Add("track", std::move(all), event);
@@ -49,7 +50,7 @@ void AnalyticsSdk::TrackFirst(std::string_view event) {
 }
 
 void AnalyticsSdk::TimeEvent(std::string_view event) {
-  timers_.insert_or_assign(std::string(event), TimeUtil::CurrentUnixTime());
+  timers_.insert_or_assign(std::string(event), Engine::GetClock().realtimeSinceStartup());
 }
 
 void AnalyticsSdk::UserSet(Properties properties) { Add("user_set", std::move(properties)); }

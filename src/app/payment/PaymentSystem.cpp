@@ -182,6 +182,7 @@ Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
       co_return;
     }
   }
+  if (StatusOf(*transaction) == TransactionStatus::Complete) co_return;  // an earlier run has told everybody
   if (StatusOf(*transaction) == TransactionStatus::Create && !co_await VerifyPayment(transaction)) co_return;
   // A reward that was sent may not have arrived. The backend then sends it again, but never gives it twice.
   if (StatusOf(*transaction) == TransactionStatus::Pay || StatusOf(*transaction) == TransactionStatus::SendReward)
@@ -189,10 +190,10 @@ Engine::Task<> PaymentSystem::SeeThrough(TransactionPtr transaction) {
   if (StatusOf(*transaction) == TransactionStatus::SendReward) {
     auto reply = co_await PaymentApi::CompletePay(transaction->transactionId);
     Keep(*transaction, reply.IfSucceeded<Protobuf::CompletePayResp>());
-    if (StatusOf(*transaction) != TransactionStatus::Complete) co_return;
-    if (auto* provider = ProviderOf(*transaction)) provider->Complete(*transaction);
-    Tell(transaction);
   }
+  if (StatusOf(*transaction) != TransactionStatus::Complete) co_return;
+  if (auto* provider = ProviderOf(*transaction)) provider->Complete(*transaction);
+  Tell(transaction);
 }
 
 Engine::Task<bool> PaymentSystem::VerifyPayment(TransactionPtr transaction) {
