@@ -291,6 +291,10 @@ TEST_F(LookScreensTest, HeroesAreDressed) {
   Press(*item().UpStarBtn);
   EXPECT_TRUE(stars.TipsObj->IsActive()) << "it has all stars";
   Picture("WardrobeStars");
+  Press(*stars.TipsBtn);
+  ASSERT_TRUE(Find<DecorationTipView>()) << "what its stars have changed";
+  Find<DecorationTipView>()->Close();
+  Step(0.5);
   Find<DecorationUpStarView>()->Close();
   Step(0.5);
   Press(*item().GoToBtn);

@@ -3,6 +3,7 @@
 #include "config/units/Decorations.h"
 #include "features/looks/decorations/DecorationSystem.h"
 #include "game/core/StaticHelper.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 
@@ -27,6 +28,8 @@ void DecorationAttr::Set(std::string_view title, std::string_view before, std::s
 void DecorationUpStarView::OnShow() {
   const Modules::DecorationDataInfo& data = Params().DataInfo;
   Ui().Icon->Set({.ItemId = data.Id, .ShowCount = false});
+  Ui().TipsBtn->SetClick(
+      [this, id = data.Id] { GetSystem<Modules::IItemSystem>()->ShowItem({.ItemId = id}, nullptr); });
   Ui().StarObjList->Set(data.Star, data.MaxStar);
   auto rows = ShowChildren(*Ui().AttrTsList, static_cast<int>(data.AttrTitleDesc.size()));
   for (size_t i = 0; i < rows.size(); ++i)

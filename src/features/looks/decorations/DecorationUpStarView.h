@@ -25,9 +25,10 @@ struct DecorationUpStarViewController : UIController {
   Engine::Ref<Engine::SceneObject> AttrTsList, IconBg, TipsObj;  // the last one: no star is left
   Engine::Ref<Engine::Text> ItemNumText;
   Engine::Ref<GeneralButton> UpStarBtn;
+  Engine::Ref<Engine::Button> TipsBtn;
 };
 BOOST_DESCRIBE_STRUCT(DecorationUpStarViewController, (UIController),
-                      (Icon, StarObjList, AttrTsList, IconBg, TipsObj, ItemNumText, UpStarBtn))
+                      (Icon, StarObjList, AttrTsList, IconBg, TipsObj, ItemNumText, UpStarBtn, TipsBtn))
 
 /// Upgrades something to wear to its next star.
 class DecorationUpStarView : public RecordScreen<DecorationUpStarViewController, DecorationUpStarViewParam>,
