@@ -84,8 +84,6 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
   auto& view = Open<TexsaPokerView>(false);
   auto& table = static_cast<TexsaPokerViewController&>(view.Ui());
   GeneralHeroItem& hand = *table.generalHeroItem;
-  Tap(*table.btnJokerCard);
-  EXPECT_FALSE(Find<CardJokerView>()) << "not while cards are dealt";
   EXPECT_FALSE(IsOn(*table.btnPushCard));
   Step(0.6);
   TapCard(hand, 0);

@@ -60,10 +60,8 @@ void TexsaPokerView::StartGame() {
   std::vector<int32_t> places(PokerHandGame::CardNumEveryRound);
   std::iota(places.begin(), places.end(), 0);
   AddCardAll(places);
-  isReady_ = true;  // each card can be chosen as soon as it has come
-  canSummon_ = false;
+  isReady_ = canSummon_ = true;  // each card can be chosen as soon as it has come
   RefreshView();
-  moves_ = Continue(DealGap * PokerHandGame::CardNumEveryRound);
 }
 
 void TexsaPokerView::AddCardAll(const std::vector<int32_t>& places) {
@@ -75,12 +73,6 @@ void TexsaPokerView::AddCardAll(const std::vector<int32_t>& places) {
   }
 }
 
-Engine::Task<> TexsaPokerView::Continue(double seconds) {
-  co_await RealDelay(seconds);
-  isReady_ = canSummon_ = true;
-  RefreshView();
-}
-
 Engine::Task<> TexsaPokerView::SortHand() {
   co_await RealDelay(1);
   CountUp();
@@ -90,7 +82,9 @@ Engine::Task<> TexsaPokerView::SortHand() {
   co_await RealDelay(0.5);
   canSummon_ = true;
   RefreshView();
-  co_await Continue(0.5);
+  co_await RealDelay(0.5);
+  isReady_ = true;
+  RefreshView();
 }
 
 void TexsaPokerView::OnClickCard(int32_t place) {

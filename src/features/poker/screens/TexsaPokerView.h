@@ -31,8 +31,6 @@ class TexsaPokerView : public CardGameView {
 
   /// Deals the new cards of these places.
   void AddCardAll(const std::vector<int32_t>& places);
-  /// Lets the player continue after so many seconds.
-  Engine::Task<> Continue(double seconds);
   /// Sorts the hand once the new cards have come, and counts what was won.
   Engine::Task<> SortHand();
   void PushCard();
@@ -42,7 +40,7 @@ class TexsaPokerView : public CardGameView {
 
   std::shared_ptr<Modules::PokerHandGame> game_;  // shared with the screen of the jokers
   bool isReady_ = false;                          // cards can be chosen
-  bool canSummon_ = false;                        // no cards are being dealt at the start, or played
+  bool canSummon_ = false;                        // no cards are being played
   double shownTotal_ = 0;
   Engine::Tween counting_;
 };
