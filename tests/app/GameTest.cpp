@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <boost/algorithm/string/replace.hpp>
 #include <fstream>
 
 #include "Backend.h"
@@ -13,7 +12,6 @@
 #include "app/entry/EntryView.h"
 #include "app/entry/UIManagerExtension.h"
 #include "app/promotion/GamePushView.h"
-#include "app/settings/AppPreferences.h"
 #include "config/modes/Chapters.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Json.h"
@@ -166,29 +164,6 @@ TEST_F(GameTest, TakesNewContentFromTheServer) {
   Game::Runtime::AutoTest::AutoTestUtil::Run();
   device.Until(Device::IsInLobby);
   EXPECT_TRUE(knowsTheNewWord());
-}
-
-TEST_F(GameTest, SettingsOfAnUpdateCountFromTheNextStart) {
-  using Kestrel::App::Settings::AppPreferences;
-  for (const char* rate : {"45", "\"often\""}) {
-    SCOPED_TRACE(rate);
-    Device::Reset();
-    std::string folder = ContentWith("AppPreferences", [rate](std::string text) {
-      boost::replace_first(text, "1.0.0", "2.0.0");
-      boost::replace_first(text, "Rate\": 30", std::string("Rate\": ") + rate);
-      return text;
-    });
-    Backend::Server newer({.content = folder, .clock = SinceNoon});
-    Kestrel::App::GameOptions options = Options();
-    options.remoteContent = newer.Address() + "/content/catalog.json";
-    for (int expected : {30, rate[0] == '4' ? 45 : 30}) {
-      Device device(options);
-      Game::Runtime::AutoTest::AutoTestUtil::Run();
-      device.Until(Device::IsInLobby);
-      EXPECT_EQ(device.loop->targetFrameRate, expected);
-      EXPECT_EQ(AppPreferences::Instance().general.appVersion, "1.0.0") << "an old program would pass for a new one";
-    }
-  }
 }
 
 // Each of these leaves the player with one popup, and one choice: to quit.

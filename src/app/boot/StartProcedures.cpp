@@ -49,8 +49,6 @@ std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitec
 // --- Launch
 
 Engine::Task<> ProcedureLaunch::Work() {
-  co_await AppPreferences::Init();  // the game's own, in case those of an update are broken
-  Engine::Assets::Current().UseDownloads();
   co_await AppPreferences::Init();
   const auto& general = AppPreferences::Instance().general;
   Engine::Loop::Current().targetFrameRate = general.targetFrameRate;
@@ -129,6 +127,7 @@ std::optional<std::type_index> ProcedureInitServer::Next() const { return typeid
 // --- The content
 
 Engine::Task<> ProcedureCheckRes::Work() {
+  Engine::Assets::Current().UseDownloads();
   if (!loader_) co_return;
   loader_->HideProgress();
   ResManager::ProgressEvent() = [loader = loader_](float progress, const std::string& tips) {

@@ -27,18 +27,12 @@ T ReadAsset(const std::string& key) {
 
 Engine::Task<> AppPreferences::Init() {
   co_await Engine::NextFrame();
-  try {
-    auto preferences = ReadAsset<AppPreferences>("AppPreferences");
-    if (!State().server.empty()) {
-      preferences.server.prodServerUrl = preferences.server.stgServerUrl = State().server;
-      preferences.server.enableDynamicServer = false;
-    }
-    if (IsLoaded()) preferences.general.appVersion = Instance().general.appVersion;  // the program is still the same
-    State().preferences = std::move(preferences);
-  } catch (const Engine::Error& error) {
-    if (!IsLoaded()) throw;
-    Engine::Log::Exception(error, "The new settings");
+  auto preferences = ReadAsset<AppPreferences>("AppPreferences");
+  if (!State().server.empty()) {
+    preferences.server.prodServerUrl = preferences.server.stgServerUrl = State().server;
+    preferences.server.enableDynamicServer = false;
   }
+  State().preferences = std::move(preferences);
 }
 
 bool AppPreferences::IsLoaded() { return State().preferences.has_value(); }

@@ -122,8 +122,7 @@ struct AppPreferences {
   MiscSettings misc;
   SecretSettings secrets;
 
-  /// Loads the asset, again if need be. Errors are thrown to the caller, unless there are settings already, which then
-  /// remain.
+  /// Loads the asset, again if need be. Errors are thrown to the caller.
   static Engine::Task<> Init();
   /// Throws until the settings are loaded.
   static const AppPreferences& Instance();
