@@ -54,6 +54,7 @@ void LuckyDrawRewardItem::Set(int32_t rewardIndex, const OpActivityLuckyDrawData
 
 void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
   txtDrawCount->text = std::to_string(activityData.DrawCount);
+  txtTimeName->text = Engine::Format(Text("{0}："), Text("活动剩余时间"));
   Countdown->Backward(activityData.EndsAt());
   const auto& rows = activityData.LuckyDrawCfg()->AccumulatedDrawRewards;
   float reached = 0;

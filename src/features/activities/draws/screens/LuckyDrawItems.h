@@ -36,14 +36,14 @@ BOOST_DESCRIBE_STRUCT(LuckyDrawRewardItem, (),
 /// The progress bar with these rewards, the number of draws made, and the activity's remaining time.
 class LuckyDrawReward : public Engine::Component {
  public:
-  Engine::Ref<Engine::Text> txtDrawCount;
+  Engine::Ref<Engine::Text> txtDrawCount, txtTimeName;
   Engine::Ref<View::Countdown> Countdown;
   Engine::Ref<Engine::RectTransform> progress;  // begins at the left end of the rewards
   Engine::Ref<Engine::SceneObject> rewards;
 
   void Set(const Modules::OpActivityLuckyDrawData& activityData);
 };
-BOOST_DESCRIBE_STRUCT(LuckyDrawReward, (), (txtDrawCount, Countdown, progress, rewards))
+BOOST_DESCRIBE_STRUCT(LuckyDrawReward, (), (txtDrawCount, txtTimeName, Countdown, progress, rewards))
 
 /// A prize that a player has won.
 class LuckyDrawInfoItem : public Engine::Component {
