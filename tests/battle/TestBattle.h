@@ -286,6 +286,7 @@ class TestBattle {
       ++of.Happened["effect " + name];
       return of.EffectsLast;
     }
+    void PlayEft(const std::string& name, const std::string&, Vector2) override { ++of.Happened["effect " + name]; }
     void PlaySFX(const std::string& name) override { ++of.Happened["sound " + name]; }
     std::shared_ptr<void> ShowOn(BattleRole&, const std::string& name, EffectPlace, int, Engine::Vector2,
                                  Engine::Vector2) override {

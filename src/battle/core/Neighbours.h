@@ -120,6 +120,11 @@ struct IBattleEffects {
     (void)name, (void)pos, (void)onEnemy, (void)on, (void)singleton, (void)scale;
     return 0;
   }
+  /// Plays an animation of a skeleton once, in front of everybody. It stays at its place, and is seen however many
+  /// other effects there are.
+  virtual void PlayEft(const std::string& name, const std::string& animation, Engine::Vector2 pos) {
+    (void)name, (void)animation, (void)pos;
+  }
   /// Shows an effect on a role for as long as the result is kept. With a `hierarchy` other than 0, it is behind the
   /// role.
   virtual std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy,

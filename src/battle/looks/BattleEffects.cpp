@@ -137,6 +137,10 @@ float BattleEffects::PlayHitEff(const std::string& name, Engine::Vector2 pos, bo
   return HitEffects.PlayHitEff(name, SpriteSortOrder::GetHitEffect(onEnemy), pos, on, singleton, scale);
 }
 
+void BattleEffects::PlayEft(const std::string& name, const std::string& animation, Engine::Vector2 pos) {
+  Skeletons.PlayEft(name, animation, false, {.SortingOrder = SpriteSortOrder::GetGenerateEffect(0) + 1, .Offset = pos});
+}
+
 /// Tints a role's figure with the colour of the latest mark that has one.
 static void TintFigure(const Engine::SceneObject& role) {
   auto* figure = role.GetBelow<Engine::SkeletonRenderer>(true);  // the first one

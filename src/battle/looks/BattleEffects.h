@@ -35,6 +35,7 @@ class BattleEffects : public IBattleEffects, public IBattleCtrl {
   // --- What the rules ask for
   float PlayHitEff(const std::string& name, Engine::Vector2 pos, bool onEnemy, BattleRole* on, bool singleton,
                    Engine::Vector2 scale) override;
+  void PlayEft(const std::string& name, const std::string& animation, Engine::Vector2 pos) override;
   std::shared_ptr<void> ShowOn(BattleRole& role, const std::string& name, EffectPlace place, int hierarchy,
                                Engine::Vector2 offset, Engine::Vector2 scale) override;
   void PlaySFX(const std::string& name) override { Sounds.PlayBattleSound(name); }

@@ -9,19 +9,21 @@ namespace Game::Runtime::System::Battle {
 
 using Engine::Vector2;
 
-void CollectLinePos(std::vector<Vector2>& points, Vector2 from, Vector2 to, float displacement, float detail) {
+void CollectLinePos(std::vector<Vector2>& points, Vector2 from, Vector2 to, float displacement, float detail,
+                    float spread) {
   if (displacement < std::max(detail, 0.05f)) return points.push_back(from);
   auto& random = Engine::Random::Shared();
-  Vector2 middle = (from + to) / 2 + Vector2{random.Range(-0.5f, 0.5f), random.Range(-0.5f, 0.5f)} * displacement;
-  CollectLinePos(points, from, middle, displacement / 2, detail);
-  CollectLinePos(points, middle, to, displacement / 2, detail);
+  Vector2 middle =
+      (from + to) / 2 + Vector2{random.Range(-spread, spread), random.Range(-spread, spread)} * displacement;
+  CollectLinePos(points, from, middle, displacement / 2, detail, spread);
+  CollectLinePos(points, middle, to, displacement / 2, detail, spread);
 }
 
 void BeamLine::OnEnable() {
   if (widths_.empty())
     for (auto& line : Lines) widths_.push_back(line ? line->widthStart : 0);
   time_ = 0;
-  Show({}, false);
+  Show({}, 0);
 }
 
 void BeamLine::OnLateUpdate() {
@@ -32,19 +34,19 @@ void BeamLine::OnLateUpdate() {
   if (time_ > 0 && beam->IsStill()) return;
   if (time_ == 0) ArrangeLooks(*shot);
   time_ += seconds;
-  Show(beam->Corners(), beam->IsLightning());
+  Show(beam->Corners(), beam->Spread());
 }
 
-void BeamLine::Show(const std::vector<Vector2>& corners, bool isLightning) {
+void BeamLine::Show(const std::vector<Vector2>& corners, float spread) {
   std::vector<Vector2> points;
   for (size_t i = 0; i + 1 < corners.size(); ++i) {
-    if (isLightning)
-      CollectLinePos(points, corners[i], corners[i + 1], Displacement, Detail);
+    if (spread > 0)
+      CollectLinePos(points, corners[i], corners[i + 1], Displacement, Detail, spread);
     else
       points.push_back(corners[i]);
   }
   if (!points.empty()) points.push_back(corners.back());
-  float flicker = isLightning ? 1 : 0.975f + 0.125f * std::sin(time_ * 75);
+  float flicker = spread > 0 ? 1 : 0.975f + 0.125f * std::sin(time_ * 75);
   for (size_t i = 0; i < Lines.size(); ++i) {
     if (!Lines[i]) continue;
     Lines[i]->points = points;

@@ -11,22 +11,23 @@ class BeamLine : public Engine::Component {
   std::vector<Engine::Ref<Engine::LineRenderer>> Lines;  // drawn on top of each other
   Engine::Ref<Engine::SceneObject> Start;                // at the start of the beam
   std::vector<Engine::Ref<Engine::SceneObject>> Hits;    // at its targets, in order
-  /// Bends each piece of lightning by up to half of `Displacement`, its halves by half as much, down to `Detail`.
+  /// Bends each piece of lightning by a share of `Displacement`, its halves by half as much, down to `Detail`.
   float Displacement = 0.6f, Detail = 0.2f;
 
   void OnEnable() override;
   void OnLateUpdate() override;
 
  private:
-  void Show(const std::vector<Engine::Vector2>& corners, bool isLightning);
+  void Show(const std::vector<Engine::Vector2>& corners, float spread);
   std::vector<float> widths_;
   float time_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(BeamLine, (), (Lines, Start, Hits, Displacement, Detail))
 
-/// Adds the points from one corner up to, but not including, the next.
+/// Adds the points from one corner up to, but not including, the next. They are off the straight line by up to `spread`
+/// × `displacement`.
 void CollectLinePos(std::vector<Engine::Vector2>& points, Engine::Vector2 from, Engine::Vector2 to, float displacement,
-                    float detail);
+                    float detail, float spread);
 
 /// A chain that appears for a moment between the role that a homing shot has hit and its next target.
 class ChainLink : public Engine::Component {

@@ -121,7 +121,7 @@ class ChainLightningComp final : public BeamComp {
     const auto& cast = Owner().SkillData();
     if (!IsStill()) corners_ = {cast.Caster->GetAttackPos(), cast.Target->GetHitPos()};
   }
-  bool IsLightning() const override { return true; }
+  float Spread() const override { return 0.5f; }
   bool IsStill() const override { return !Owner().SkillData().Caster || !Holds(Owner().SkillData().Target); }
   std::vector<Vector2> Corners() const override { return corners_; }
 
@@ -153,7 +153,7 @@ class ChainLightningMultiComp : public BeamComp {
     }
     if ((lived_ += seconds) >= stays_ + delay_ * static_cast<float>(count_)) Owner().Over();
   }
-  bool IsLightning() const override { return true; }
+  float Spread() const override { return 0.35f; }
   std::vector<Vector2> Corners() const override {
     std::vector<Vector2> corners{start_};
     for (const auto& target : targets_)
@@ -175,6 +175,7 @@ class ChainLightningMultiComp : public BeamComp {
 };
 
 class ChainLightningMultiFromAttackComp final : public ChainLightningMultiComp {
+  float Spread() const override { return 0.5f; }
   Vector2 Start() const override { return AttackPosOf(Owner()); }
 };
 

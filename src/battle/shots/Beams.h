@@ -8,8 +8,8 @@ class BeamComp : public BattleComponent {
  public:
   /// Its start and its targets. With fewer than two points, nothing is drawn.
   virtual std::vector<Engine::Vector2> Corners() const = 0;
-  /// Drawn as lightning that jumps from one to the next, instead of a steady ray.
-  virtual bool IsLightning() const { return false; }
+  /// A steady ray has 0. Lightning is bent by up to this share of its template's `Displacement`.
+  virtual float Spread() const { return 0; }
   /// Once this is true, lightning keeps its shape.
   virtual bool IsStill() const { return false; }
 };

@@ -128,9 +128,8 @@ static void HeadButting(const ImpactRun& run) {
 }
 
 static const std::string Dust = "BattleFX_M_zuandi";
-/// Follows the enemy, since such effects are shown however many others there are.
-static void RaiseDust(BattleRole& enemy) {
-  Battle::Current().Effects->PlayHitEff(Dust, enemy.GetHitPos(), false, &enemy);
+static void RaiseDust(const BattleRole& enemy) {
+  Battle::Current().Effects->PlayEft(Dust, "M_zuandi", enemy.GetHitPos());
 }
 
 /// Digs into the ground, and comes up somewhere else, but never behind the wall.

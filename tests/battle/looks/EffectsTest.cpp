@@ -33,6 +33,15 @@ TEST_F(LooksTest, HitsAreSeenUpToALimitAndAllGoWithTheBattle) {
   EXPECT_EQ(hit(), 0);
   EXPECT_GT(hit(&Spawn("BattleWalker", {1, 2})), 0) << "what happens to somebody is always seen";
   EXPECT_EQ(battle.Effects->PlayHitEff("Nobody", {}, true), 0);
+
+  Load("BattleFX_M_zuandi");
+  battle.Effects->PlayEft("BattleFX_M_zuandi", "M_zuandi", {1, 2});
+  Engine::SceneObject& dust = *battle.Parents.High->Children().back();
+  EXPECT_EQ(dust.Position().XY(), Vector2(1, 2));
+  Run(14);
+  EXPECT_TRUE(dust.IsActive()) << "however many others there were";
+  Run(2);
+  EXPECT_FALSE(dust.IsActive());
   effects.OnLeave(battle);
   EXPECT_EQ(effects.HitEffects.Playing(), 0);
   EXPECT_TRUE(battle.Parents.High->Children().empty());

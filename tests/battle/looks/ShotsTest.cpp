@@ -150,9 +150,9 @@ TEST_F(ShotLooksTest, BeamsRunThroughThoseWhomTheyHold) {
   EXPECT_EQ(core.points, shape) << "a bolt stays where it has struck";
 
   std::vector<Vector2> lightning;
-  CollectLinePos(lightning, {0, 0}, {0, 4}, 0.6f, 0.2f);
+  CollectLinePos(lightning, {0, 0}, {0, 4}, 0.6f, 0.2f, 0.5f);
   EXPECT_EQ(lightning.size(), 4) << "the last corner comes with the next piece";
-  CollectLinePos(lightning, {0, 0}, {0, 4}, 0.6f, 0);
+  CollectLinePos(lightning, {0, 0}, {0, 4}, 0.6f, 0, 0.5f);
   EXPECT_LT(lightning.size(), 100) << "however fine the row wants it";
 }
 
