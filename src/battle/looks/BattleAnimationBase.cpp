@@ -1,7 +1,5 @@
 #include "battle/looks/BattleAnimationBase.h"
 
-#include <sstream>
-
 namespace Game::Runtime::System::Battle {
 
 void BattleAnimationBase::Init(int sortingOrder, bool isLoop, std::function<void()> complete) {
@@ -23,16 +21,13 @@ void FrameAnimationCtrl::Init(int sortingOrder, bool isLoop, std::function<void(
   if (renderer_) return;
   renderer_ = &Object().GetOrAdd<Engine::SpriteRenderer>();
   renderer_->sortingOrder = sortingOrder;
-  std::istringstream names(SpriteList);
-  for (std::string name; names >> name;)
-    if (auto sprite = Engine::SpriteSource() ? Engine::SpriteSource()(name) : nullptr) sprites_.push_back(sprite);
-  if (!sprites_.empty() && Speed > 0)
-    interval_ = static_cast<float>(TotalFrame) / static_cast<float>(Speed) / static_cast<float>(sprites_.size());
+  if (!SpriteList.empty() && Speed > 0)
+    interval_ = static_cast<float>(TotalFrame) / static_cast<float>(Speed) / static_cast<float>(SpriteList.size());
 }
 
 void FrameAnimationCtrl::Play() {
   time_ = 0;
-  playing_ = !sprites_.empty();
+  playing_ = !SpriteList.empty();
   SetIndex(0);
 }
 
@@ -44,9 +39,9 @@ void FrameAnimationCtrl::OnUpdate() {
 
 void FrameAnimationCtrl::SetIndex(int index) {
   index_ = index;
-  if (index < std::ssize(sprites_)) {
-    renderer_->sprite = sprites_[index];
-  } else if (!sprites_.empty()) {
+  if (index < std::ssize(SpriteList)) {
+    renderer_->sprite = SpriteList[index];
+  } else if (!SpriteList.empty()) {
     index_ = 0;  // until the next sprite is due, the last one stays
     Complete();
   }

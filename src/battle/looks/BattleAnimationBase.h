@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/draw/SceneDrawables.h"
 #include "engine/skeleton/Skeleton.h"
+#include "framework/services/animation/SpriteAnimator.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -27,7 +28,7 @@ class BattleAnimationBase : public Engine::Component {
 /// the end of each round.
 class FrameAnimationCtrl final : public BattleAnimationBase {
  public:
-  std::string SpriteList;  // "Atlas/First Atlas/Second"
+  Kestrel::Core::Components::Animation::SpriteList SpriteList;
   int Speed = 30, TotalFrame = 15;
 
   /// Keeps the sorting order of the first call.
@@ -35,7 +36,7 @@ class FrameAnimationCtrl final : public BattleAnimationBase {
   void Play() override;
   void Stop() { playing_ = false; }
   void Dispose() override;
-  float GetDuration() const override { return interval_ * static_cast<float>(sprites_.size()); }
+  float GetDuration() const override { return interval_ * static_cast<float>(SpriteList.size()); }
   int Index() const { return index_; }
 
   void OnUpdate() override;
@@ -43,7 +44,6 @@ class FrameAnimationCtrl final : public BattleAnimationBase {
  private:
   void SetIndex(int index);
 
-  std::vector<Engine::SpriteRef> sprites_;
   Engine::SpriteRenderer* renderer_ = nullptr;
   float interval_ = 0, time_ = 0;
   int index_ = 0;

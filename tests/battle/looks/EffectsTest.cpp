@@ -263,7 +263,7 @@ TEST_F(LooksTest, WhatCannotBeLoadedIsAskedForOnceAndThenDoneWithout) {
 
 TEST_F(LooksTest, FramesLastAsLongAsTheirAnimation) {
   auto& frames = Engine::SceneObject::Create("frames").Add<FrameAnimationCtrl>();
-  frames.SpriteList = "Effects/Star Effects/Puff Effects/Burst Effects/Ring Effects/Glow";
+  frames.SpriteList.resize(5);
   int ended = 0;
   frames.Init(90, false, [&] { ++ended; });
   EXPECT_NEAR(frames.GetDuration(), 0.5f, 1e-4f);
