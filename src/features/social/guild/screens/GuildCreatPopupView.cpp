@@ -15,7 +15,9 @@ using namespace Modules;
 
 void GuildIconItem::SetData(const GuildIconItemData& data) {
   flag->SetFlag(data.IconId, [this, id = data.IconId] { GetSystem<IGuildSystem>()->GuildChangeIconEvent(id); });
-  goChosen->SetActive(data.IconId == GetModel<IGuildModel>()->GuildIconId());
+  bool isChosen = data.IconId == GetModel<IGuildModel>()->GuildIconId();
+  goChosen->SetActive(isChosen);
+  goMark->SetActive(isChosen);
 }
 
 void GuildCreatPopupView::OnCreate() {

@@ -15,11 +15,11 @@ struct GuildIconItemData {
 class GuildIconItem : public Engine::Component, public GameController {
  public:
   Engine::Ref<GuildFlag> flag;
-  Engine::Ref<Engine::SceneObject> goChosen;
+  Engine::Ref<Engine::SceneObject> goChosen, goMark;  // behind the flag, and on it
 
   void SetData(const GuildIconItemData& data);
 };
-BOOST_DESCRIBE_STRUCT(GuildIconItem, (), (flag, goChosen))
+BOOST_DESCRIBE_STRUCT(GuildIconItem, (), (flag, goChosen, goMark))
 
 struct GuildCreatPopupViewParam {
   bool IsCreateNewGuild = false;  // otherwise the player's guild gets another flag
