@@ -11,7 +11,6 @@ using namespace Modules;
 
 void GuildShopView::OnCreate() {
   GuildUtil::ShowResources(*Ui().resBar);
-  Ui().title->Set("公会商店", GetModel<IGuildModel>()->GetGuildConstant().RuleIntroShop);
   RefreshOn<GuildShopUpdateEvent, GuildRefreshEvent>();  // the second one also comes with each new day
 }
 
