@@ -66,7 +66,7 @@ module(features/tutorial USES battle/screens)
 # Other players, and the poker hall, which ranks them.
 module(features/social/leaderboard USES ui/main TESTS_USE features/commander)
 module(features/social/mail USES ui/kit)
-module(features/social/chat USES ui/kit TESTS_USE features/looks features/social/leaderboard)
+module(features/social/chat USES features/social/leaderboard TESTS_USE features/looks)
 module(features/social/guild USES features/social/chat features/social/leaderboard battle/world)
 module(features/social/arena USES features/social/leaderboard battle/world TESTS_USE features/commander)
 module(features/poker USES battle/screens features/social/leaderboard)

@@ -1,12 +1,10 @@
 #include "features/social/chat/GameChatView.h"
 
 #include "engine/base/Format.h"
+#include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/player/IPlayerModel.h"
-#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/looks/IIndividuationModel.h"
-#include "game/interfaces/looks/PlayerDetailViewParam.h"
-#include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -25,10 +23,9 @@ void BubbleDialog::UpdateBubble(const Protobuf::ChatMsgData& message) {
                          ? message.chat_content()
                          : Text("[表情]");  // this version doesn't know the emoji
   head->SetHeadPortraitAndFrame(sender.curr_head_portrait(), sender.curr_head_frame());
-  btnHead->SetClick([this, id = sender.player_id()] {
+  btnHead->SetClick([this, id = sender.player_id(), name = sender.name()] {
     Object().GetInParents<GameChatViewController>()->emojiPanel->SetActive(false);
-    GetSystem<ILeaderboardSystem>()->GetPlayerDetailData(
-        id, [](const auto& card) { ViewUtility::OpenView("PlayerDetailView", PlayerDetailViewParam{card}).Forget(); });
+    OpenCardOf(id, name);
   });
 }
 
