@@ -33,6 +33,7 @@ void PvpZombieItem::SetCommon(const PvpZombieItemData& data) {
   ShowSprite(*imgFlag, FindSprite(qualities.GetEnemyFlag(data.Quality)));
   const auto* row = Rows().Enemy.GetOrDefault(data.EnemyId);
   figure->Show(row ? row->SpineRes : "");
+  if (row) figure->Object().SetLocalScale({row->SpineScale, row->SpineScale, 1});
   txtName->text = row ? Text(row->Name) : "";
   goLock->SetActive(row && !data.Enabled);
   goChosen->SetActive(data.IsChosen);
