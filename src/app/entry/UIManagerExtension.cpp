@@ -39,7 +39,7 @@ void UIManagerExtension::OpenNotice() {
     auto reply = co_await Api::NoticeApi::Get(PluginBridgeService::GetChannel());
     if (page != UIManager::Instance().GetTopView()) co_return;  // the player has left the screen
     auto notice = reply.Get<Protobuf::GetNoticeReply>();
-    if (!reply.Succeeded() || !notice) {
+    if (!reply.Succeeded() || !notice || !notice->has_info()) {
       StaticHelper::ShowToast("信息获取失败");
       co_return;
     }
