@@ -217,6 +217,22 @@ TEST_F(GameTest, OffersAnotherTryOverWhateverIsOnTheScreen) {
   EXPECT_TRUE(device.loop->IsQuitting());
 }
 
+TEST_F(GameTest, GoesOnOnceItHasTheProducts) {
+  Device device(Options());
+  int asked = 0;
+  device.http->answer = [&](const std::string& url) {
+    return Has(url, "GetAllProducts") && ++asked < 3 ? std::optional(Refused()) : std::nullopt;
+  };
+  for (int refusals : {1, 2}) {
+    device.Until([&] { return asked == refusals; });
+    device.Wait(30);
+    EXPECT_EQ(asked, refusals) << "the player decides when to try again";
+    ASSERT_EQ(Device::All<ConfirmPopupView>().size(), 1U);
+    PointerEvents::Click(Device::Find<ConfirmPopupView>()->Ui().btnConfirm->Object());
+  }
+  device.Until(Device::IsInLobby);
+}
+
 TEST_F(GameTest, AsksTheListOfServers) {
   std::string folder = ContentWith("AppPreferences", [&](std::string text) {
     auto set = [&](const std::string& from, const std::string& to) { text.replace(text.find(from), from.size(), to); };
