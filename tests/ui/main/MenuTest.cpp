@@ -4,6 +4,7 @@
 #include "engine/base/Format.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
+#include "framework/base/utils/TimeUtil.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
 #include "game/core/attributes/AttrSystem.h"
@@ -19,6 +20,7 @@
 #include "game/core/tasks/Task.h"
 #include "game/core/text/Text.h"
 #include "game/core/worlds/WorldSystem.h"
+#include "game/interfaces/social/mail/IMailSystem.h"
 #include "game/records.pb.h"
 #include "ui/kit/GeneralResBar.h"
 #include "ui/main/features/FeaturePreviewView.h"
@@ -70,6 +72,20 @@ struct Tasks : Brook::Runtime::AbstractSystem, Modules::ITaskSystem {
   }
 };
 
+struct Mails : Brook::Runtime::AbstractSystem, Modules::IMailSystem {
+  int asked = 0;
+  void OnInit() override {}
+  Engine::Task<> ReceiveMail(int64_t) override { co_return; }
+  Engine::Task<> ReadMail(int64_t) override { co_return; }
+  Engine::Task<> OneKeyReceiveMail() override { co_return; }
+  bool IsAnyMailCanReceive() const override { return false; }
+  bool IsHasRedDot() const override { return false; }
+  Engine::Task<> GetMailList() override {
+    ++asked;
+    co_return;
+  }
+};
+
 struct HeroView : Screen<> {};
 struct EquipView : Screen<> {};
 
@@ -99,6 +115,7 @@ struct MenuTest : ScreenTest {
       chapterSystem->SetCanShowFeatureUnlockView(false);
       game.RegisterSystem<Modules::IChapterSystem>(chapterSystem);
       game.RegisterSystem<Modules::ITaskSystem>(tasks);
+      game.RegisterSystem<Modules::IMailSystem>(mails);
       game.RegisterSystem<Modules::IWorldSystem>(std::make_shared<Modules::WorldSystem>());
       model->OnGameConfigLoaded();
     };
@@ -127,6 +144,7 @@ struct MenuTest : ScreenTest {
   std::shared_ptr<Modules::ChapterModel> chapters = std::make_shared<Modules::ChapterModel>();
   std::shared_ptr<RedDotSystem> redDots = std::make_shared<RedDotSystem>();
   std::shared_ptr<Tasks> tasks = std::make_shared<Tasks>();
+  std::shared_ptr<Mails> mails = std::make_shared<Mails>();
 };
 
 TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
@@ -235,6 +253,18 @@ TEST_F(MenuTest, TheMainPageLeadsToTheLatestChapter) {
   EXPECT_EQ(Find<MainView>()->Ui().root->Children().size(), 4u) << "no part exists twice";
   Tap(*chapter.btnIdleEarnings->btn);
   EXPECT_EQ(Toast(), Text("未通关章节"));
+}
+
+TEST_F(MenuTest, WhoComesBackToTheGameSeesHisNewMail) {
+  using Kestrel::Core::Utils::TimeUtil;
+  Open(FeatureType::Main);
+  EXPECT_EQ(mails->asked, 1);
+  Find<MainView>()->Close();
+  Open(FeatureType::Main);
+  EXPECT_EQ(mails->asked, 1) << "only every three minutes";
+  TimeUtil::SetServerTime(TimeUtil::CurrentUnixTime() + 180);  // no frames were drawn meanwhile
+  Step(1.1);
+  EXPECT_EQ(mails->asked, 2);
 }
 
 TEST_F(MenuTest, ANewFeatureIsAnnounced) {

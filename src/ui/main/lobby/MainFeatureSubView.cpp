@@ -1,6 +1,7 @@
 #include "ui/main/lobby/MainFeatureSubView.h"
 
 #include "config/economy/Activities.h"
+#include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/ICloseSystem.h"
 #include "game/core/features/IFeatureModel.h"
@@ -25,10 +26,9 @@ MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubContr
   On<Modules::RefreshQuestionnaireEvent>([this] { Refresh(); });
   On<Modules::RefreshFestivalActivityEntryEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
   On<LanguageChangeEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
-  constexpr float mailInterval = 180;
-  timer_ = Engine::StartTimer(mailInterval, [this] { DoMinuteTask(); },
-                              {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
-  DoMinuteTask();
+  timer_ =
+      Engine::StartTimer(1, [this] { OnUpdate(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  OnUpdate();
 }
 
 void MainFeatureSubView::Refresh() {
@@ -57,6 +57,15 @@ void MainFeatureSubView::SetColumn(Engine::SceneObject& root, Engine::SceneObjec
   auto rows = std::span(shown);
   show(root, rows.first(std::min(room, rows.size())));
   show(top, rows.subspan(std::min(room, rows.size())));
+}
+
+void MainFeatureSubView::OnUpdate() {
+  constexpr int64_t mailInterval = 180;
+  // By the clock, because timers stand still while the game is in the background.
+  int64_t now = Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
+  if (now < lastExecuteTime_ + mailInterval) return;
+  lastExecuteTime_ = now;
+  DoMinuteTask();
 }
 
 void MainFeatureSubView::DoMinuteTask() {

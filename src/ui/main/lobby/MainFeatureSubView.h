@@ -26,10 +26,12 @@ class MainFeatureSubView : public LobbyPart<MainFeatureSubViewController> {
  private:
   void SetColumns();
   void SetColumn(Engine::SceneObject& root, Engine::SceneObject& top, Cfg::FeatureAlignmentOptions side);
+  void OnUpdate();
   void DoMinuteTask();
   void OnRefreshFestivalActivityEntryEvent();
 
   Engine::Timer timer_;
+  int64_t lastExecuteTime_ = 0;  // of `DoMinuteTask`
 };
 
 }  // namespace App::Runtime::View
