@@ -36,8 +36,7 @@ class RecordScreen : public Screen<ControllerType, ParamOf<Record>> {
   }
 };
 
-/// A question with one or two buttons. Its texts are shown as they are, but for the title and the buttons, which go
-/// through the language lookup.
+/// A question with one or two buttons. All texts go through the language lookup.
 struct ConfirmPopupViewParam {
   std::string Title;  // blank: no title row
   std::string Content;
@@ -45,7 +44,7 @@ struct ConfirmPopupViewParam {
   std::string BtnConfirmText = "确定", BtnCancelText = "取消";
   std::optional<Cfg::SpriteAtlasData> BtnConfirmIcon, BtnCancelIcon;
   Engine::SpriteRef BtnConfirmBg, BtnCancelBg;  // none: those of the template
-  /// Run after the popup was closed, so they may open the next one.
+  /// Run once the popup has vanished, so they may open the next one.
   std::function<void()> BtnConfirmCallback, BtnCancelCallback;
   bool OnlyShowConfirmButton = false;
   bool ShowCloseButton = false;     // a corner button that answers nothing
