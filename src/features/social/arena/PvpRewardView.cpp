@@ -22,8 +22,7 @@ void PvpRewardView::OnCreate() {
   Ui().back->Set([this] { Close(); });
   Ui().panel->ReceiveBtn->SetRedDotListener("挑战/Tessel争霸/奖励");
   WhileOpen<PvpArenaUpdateDayRewardEvent>(*this, [this] { Refresh(); });
-  // In each frame, so that no second is skipped.
-  Engine::StartTimer(0, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
 
 void PvpRewardView::OnShow() {
@@ -39,7 +38,6 @@ void PvpRewardView::Refresh() {
 }
 
 void PvpRewardView::ShowTime() {
-  if (!IsOpen()) return;
   auto now = TimeUtil::CurrentUnixSeconds();
   auto rounds = Rules::ArenaRounds(Rows());
   auto left = TimeSpan::FromSeconds(static_cast<double>(rounds.Of(now).end - now));

@@ -40,8 +40,7 @@ void GuildXingShangView::OnCreate() {
   });
   Ui().btnBuy->SetRedDotListener(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
   WhileOpen<GuildXingShangUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
-  // In each frame, so that no second is skipped.
-  Engine::StartTimer(0, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
 }
 
 void GuildXingShangView::OnShow() {
@@ -50,7 +49,6 @@ void GuildXingShangView::OnShow() {
 }
 
 void GuildXingShangView::ShowTime() {
-  if (!IsOpen()) return;
   Ui().txtTime->text = Engine::Format(Text("{0}：{1}"), Text("离开倒计时"),
                                       InGreen(TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves())));
 }
