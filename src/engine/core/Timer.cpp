@@ -35,7 +35,8 @@ class Timers {
         if (timer->options.tick) timer->options.tick(static_cast<float>(std::min(timer->elapsed, timer->seconds)));
         if (!timer->running || timer->elapsed < timer->seconds - 1e-6) continue;
         if (timer->options.loop)
-          timer->elapsed = 0;  // a late round doesn't shorten the next one
+          timer->elapsed =
+              timer->seconds > 0 ? std::fmod(std::max(timer->elapsed - timer->seconds, 0.0), timer->seconds) : 0;
         else
           timer->running = false;
         if (timer->done) timer->done();

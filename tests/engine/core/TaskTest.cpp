@@ -260,7 +260,7 @@ TEST(Timer, LoopsPausesAndEndsWithItsOwner) {
   EXPECT_NEAR(timer.GetFireTime(), loop.clock.time + 0.05, 1e-4);
   loop.Step(0.07f);
   EXPECT_EQ(rounds, 6);
-  EXPECT_NEAR(timer.GetTimeRemaining(), 0.1f, 1e-4) << "a late round doesn't shorten the next one";
+  EXPECT_NEAR(timer.GetTimeRemaining(), 0.08f, 1e-4) << "a late round shortens the next one: countdowns skip no second";
   owner.Destroy();
   for (int i = 0; i < 25; ++i) loop.Step(0.02f);
   EXPECT_EQ(rounds, 6);

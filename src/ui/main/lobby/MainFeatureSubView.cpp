@@ -63,7 +63,7 @@ void MainFeatureSubView::OnUpdate() {
   constexpr int64_t mailInterval = 180;
   // By the clock, because timers stand still while the game is in the background.
   int64_t now = Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
-  if (now < lastExecuteTime_ + mailInterval) return;
+  if (std::abs(now - lastExecuteTime_) < mailInterval) return;
   lastExecuteTime_ = now;
   DoMinuteTask();
 }
