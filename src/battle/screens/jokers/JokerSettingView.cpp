@@ -91,6 +91,8 @@ void JokerSettingView::OnCreate() {
 void JokerSettingView::OnShow() {
   Ui().txtMainTitle->text = Text("小丑牌");
   Ui().generalBack->Set([this] { Close(); });
+  // Until the presets have arrived, a tap would put the wrong one in use.
+  for (auto& button : {Ui().useBtn, Ui().inUseBtn}) button->Object().SetActive(false);
   GetModel<IJokerSettingModel>()->InitJokerData([view = Engine::Ref(this)] {
     if (view && view->IsOpen()) view->ShowPresets();
   });

@@ -25,7 +25,7 @@ using namespace Fight;
 void NewBattleResultView::OnCreate() {
   Ui().genBtnOne->Init("获得", [this] { StartClaim(false); });
   Ui().genBtnCommonOne->Init([this] { StartClaim(false); });
-  Ui().genBtnDouble->Init(fmt::format("{} x2", Text("获得")), [this] { ClaimDouble(); });
+  Ui().genBtnDouble->Init("获得x2", [this] { ClaimDouble(); });
   for (auto& skeleton : {Ui().skeletonSucess, Ui().skeletonFail})
     skeleton->onComplete.Add([skeleton](const std::string& name) {
       if (name == "start") skeleton->Play("idle", true);
