@@ -340,6 +340,9 @@ TEST_F(GameTest, APaymentCountsWhileAnEarlierOneIsSeenThrough) {
   device.Until(Device::IsInLobby);
   int64_t before = Gems();
   auto pay = [] { PointerEvents::Click(Device::Find<ConfirmPopupView>()->Ui().btnConfirm->Object()); };
+  Order(device);
+  Device::Find<ConfirmPopupView>()->Close();  // as a battle does that begins
+  device.Wait(30);
 
   bool refused = false;
   device.http->answer = [&](const std::string& url) -> std::optional<HttpResponse> {

@@ -35,7 +35,7 @@ void LocalChannel::Call(std::string_view method, const std::vector<std::string>&
   } else if (method == "showAd") {
     Answer("ShowAdBack", "").Forget();
   } else if (method == "pay") {
-    AskForPayment(arguments.at(1));
+    AskForPayment(arguments.at(1)).Forget();
   } else if (method == "deleteAccount") {
     for (const char* key : {"LocalChannel.User", "LocalChannel.Token"}) Preferences::Current().Delete(key);
     Preferences::Current().Save();
@@ -67,19 +67,20 @@ std::string LocalChannel::LoginText() {
   return Json::Text(result);
 }
 
-void LocalChannel::AskForPayment(const std::string& text) {
+Engine::Task<> LocalChannel::AskForPayment(std::string text) {
   auto order = Json::TryRead<OrderInfo>(text).value_or(OrderInfo{});
   const auto* product = ::App::Runtime::Rows().Product.GetOrDefault(order.productID);
   std::string price(::App::Runtime::LocalModel::LocalMoney(product ? product->ThirdPartyId : order.productID));
-  auto answer = [order](bool paid) { return [=] { Pay(order, paid).Forget(); }; };
+  auto paid = std::make_shared<bool>(false);
   UIManagerExtension::CloseWaiting();  // it would cover the question
-  UIManagerExtension::OpenConfirmPopup({.Title = order.productName,
-                                        .Content = Engine::Format(Text("标价{0}，在这里免费。"), price),
-                                        .BtnConfirmText = "领取",
-                                        .BtnCancelText = "取消",
-                                        .BtnConfirmCallback = answer(true),
-                                        .BtnCancelCallback = answer(false)})
-      .Forget();
+  co_await UIManagerExtension::OpenConfirmPopup({.Title = order.productName,
+                                                 .Content = Engine::Format(Text("标价{0}，在这里免费。"), price),
+                                                 .BtnConfirmText = "领取",
+                                                 .BtnCancelText = "取消",
+                                                 .BtnConfirmCallback = [paid] { *paid = true; }});
+  // A battle that begins closes the question, too: without an answer, no other purchase could begin.
+  co_await Core::UI::UIManager::Instance().UntilClosed("ConfirmPopupView");
+  co_await Pay(std::move(order), *paid);
 }
 
 Engine::Task<> LocalChannel::Pay(OrderInfo order, bool paid) {

@@ -13,7 +13,7 @@ class LocalChannel {
  private:
   static Engine::Task<> Answer(std::string callback, std::string text);
   static std::string LoginText();
-  static void AskForPayment(const std::string& order);
+  static Engine::Task<> AskForPayment(std::string order);
   /// First confirms the payment to the backend, as a real channel would: the backend doesn't trust the client.
   static Engine::Task<> Pay(OrderInfo order, bool paid);
   /// Pauses the battle while asking.
