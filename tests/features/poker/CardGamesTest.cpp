@@ -92,6 +92,10 @@ TEST(BlackjackTest, OnlyHandsThatStandCount) {
   EXPECT_TRUE(game.AskCardTwo());
   EXPECT_EQ(game.Score(), 19 * 150) << "the next hand isn't doubled";
 
+  BlackjackGame odd(CardDeck(Cards("10S 10D")), 100 * 1.003);
+  odd.AskCardTwo();
+  EXPECT_EQ(odd.Score(), 2006) << "not 2005";
+
   BlackjackGame high(CardDeck(Cards("10S 10D 10H")));
   high.AskCardTwo();
   EXPECT_TRUE(high.AskCardOne());
