@@ -9,6 +9,7 @@
 #include "features/commander/screens/CommanderUpgradeStarView.h"
 #include "features/commander/screens/CommanderView.h"
 #include "ui/kit/Children.h"
+#include "ui/main/tips/ItemTipsView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -168,6 +169,12 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   EXPECT_EQ(level._levelChangeBar->_txtAfter->text, "已达上限");
   Press(*upgrade->Ui().generalBack->itemRoot->Children()[1]->Get<GeneralBackItem>());
   Picture("ArtifactStar");
+  auto cost = upgrade->Ui().artifactUpgradeStar->_costItemRoot->Children();
+  Press(*cost[1]->Get<Engine::Button>());
+  EXPECT_FALSE(Find<ItemTipsView>()) << "artifacts have no tips";
+  Press(*cost[0]->Get<Engine::Button>());
+  EXPECT_TRUE(Find<ItemTipsView>());
+  CloseTop<ItemTipsView>();
   Press(*upgrade->Ui().artifactUpgradeStar->_btnUpgrade);
   auto* success = Find<ArtifactUpgradeStarSuccessView>();
   ASSERT_TRUE(success);

@@ -90,6 +90,7 @@ void ArtifactUpgradeStar::Set(const ArtifactDbModel& artifact, bool isUpgrade, s
     auto cells = ShowChildren(*_costItemRoot, 2);
     cells[0]->Get<PriceItem>()->Set(now->Cost);
     cells[1]->Get<PriceItem>()->SetNotSimple(artifact.Cfg->ItemId, artifact.Num, now->OriginNum);
+    cells[1]->Get<Engine::Button>()->SetClick({});  // artifacts have no tips
   }
   _btnUpgrade->Init(canRise ? "升星" : AtLimit,
                     [this, id = artifact.CfgId] { SendCommand(ArtifactUpStarCommand(id)); });
