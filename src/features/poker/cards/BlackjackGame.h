@@ -28,10 +28,7 @@ class BlackjackGame {
   const std::vector<PlayingCard>& Cards() const { return cards_; }
   int32_t Points() const { return GetPoins(cards_); }
   /// Truncated to a whole number, as it is shown and added to the total.
-  int64_t Score() const {
-    constexpr double error = 1e-6;  // 20 times 100.3 comes out slightly below 2006
-    return IsBust() ? 0 : static_cast<int64_t>(Points() * multiple_ + error);
-  }
+  int64_t Score() const { return IsBust() ? 0 : WholeScore(Points() * multiple_); }
   double Multiple() const { return multiple_; }
   bool IsBust() const { return Points() > MaxPoint; }
   bool IsPlaying() const { return isPlaying_; }

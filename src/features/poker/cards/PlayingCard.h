@@ -41,6 +41,9 @@ int32_t GetPoins(const PlayingCard& card);
 /// The value of a hand: aces count as 1 if it would exceed 21 otherwise.
 int32_t GetPoins(std::span<const PlayingCard> cards);
 
+/// Cuts off the decimals. 20 times 100.3 is 2006, although it comes out slightly below.
+inline int64_t WholeScore(double score) { return static_cast<int64_t>(score + 1e-6); }
+
 /// The effect of a joker on a card: it changes the suit, or moves the rank up or down, where 2 follows the ace.
 struct JokerCardMethod {
   std::optional<Cfg::HeroAttrType> Suit;

@@ -17,6 +17,7 @@ void BlackjackView::OnCreate() {
   Table().btnAskCard->Init([this] { AskCardOne(); });
   Table().btnStopCard->Init([this] { StopCard(); });
   Table().btnMultipleB->Init([this] { MultipleScore(); });
+  Ui().gameOverPage->Get<Engine::Button>()->SetClick([this] { Close(); });
 }
 
 const std::string& BlackjackView::Rules(const Cfg::PokerDungeonSettingCfg& setting) const {

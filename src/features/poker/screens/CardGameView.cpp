@@ -23,7 +23,6 @@ void CardGameView::OnCreate() {
   Ui().resBar->items->Children().back()->Get<Engine::Button>()->SetClick([this] { ShowExitGameTip(); });
   Ui().generalBack->Set([this] { ShowExitGameTip(); });
   Ui().btnExitGame->Init([this] { Close(); });
-  Ui().gameOverPage->Get<Engine::Button>()->SetClick([this] { Close(); });
   Ui().btnInQustion->SetClick([this] {
     UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = Rules(GetModel<IPokerDungeonModel>()->GetSetting())})
         .Forget();
@@ -50,9 +49,7 @@ void CardGameView::OnClose() {
 
 /// The system of the hall sends the score, because the screen may be gone before the answer.
 void CardGameView::TellScore() {
-  GetSystem<IPokerDungeonSystem>()
-      ->GetReward("", true, false, 0, static_cast<int64_t>(Total()), Params().IsChamp)
-      .Forget();
+  GetSystem<IPokerDungeonSystem>()->GetReward("", true, false, 0, WholeScore(Total()), Params().IsChamp).Forget();
 }
 
 double CardGameView::HeroMultiple() const {
