@@ -189,11 +189,9 @@ void CheckCoolDown(Call& call) {
   if (call.now < coolDown) throw Refusal("一小时内不能申请");
 }
 
-/// Allows up to six Chinese characters or twelve letters, but no markup. No other guild of the world may have the same
-/// name.
+/// Allows up to six Chinese characters or twelve letters. No other guild of the world may have the same name.
 std::string CheckedName(const Call& call, const std::string& name) {
   constexpr int32_t most = 12;
-  if (name.find_first_of("<>") != name.npos) throw Refusal("名称包含非法字符");
   if (std::ranges::all_of(CodesOfName(name), [](char32_t code) { return code == ' ' || code == U'\u3000'; }))
     throw Refusal("公会名称不能为空");
   if (Rules::Columns(name) > most) throw Refusal("名称长度不符");

@@ -126,7 +126,7 @@ void WearTitle(Call& call) {
 std::u32string CodesOfName(std::string_view name) {
   auto codes = Engine::Utf8::Decode(name);
   for (char32_t code : codes)
-    if (code < 32 || code == Engine::Utf8::Replacement) throw Refusal("名称包含非法字符");
+    if (code < 32 || code == '<' || code == '>' || code == Engine::Utf8::Replacement) throw Refusal("名称包含非法字符");
   return codes;
 }
 

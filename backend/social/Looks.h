@@ -17,8 +17,8 @@ BOOST_DESCRIBE_STRUCT(Looks, (), (name, portrait, frame, title, renamesLeft, ren
 /// it already.
 bool GainLook(Call& call, int32_t item);
 
-/// Prepares texts that others will read. `CodesOfName` returns the characters of a name, and refuses control
-/// characters. `Clean` removes them, and returns one line of at most `longest` characters.
+/// Prepares texts that others will read. `CodesOfName` returns the characters of a name, and refuses markup and control
+/// characters. `Clean` removes only the latter, and returns one line of at most `longest` characters.
 std::u32string CodesOfName(std::string_view name);
 std::string Clean(std::string_view text, size_t longest);
 

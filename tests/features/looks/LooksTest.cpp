@@ -62,7 +62,7 @@ TEST_F(LooksTest, TwoPlayersCannotHaveOneName) {
   Enter("bob");
   EXPECT_THAT(Do(ChangePlayerNameCommand("Ada")), ElementsAre("taken"));
   EXPECT_NE(Looks().PlayerName(), "Ada");
-  EXPECT_THAT(Do(ChangePlayerNameCommand("Bob<3")), ElementsAre("renamed"));
+  EXPECT_THAT(Do(ChangePlayerNameCommand("Bob")), ElementsAre("renamed"));
 }
 
 TEST_F(LooksTest, ANameHasAWidth) {
