@@ -66,7 +66,7 @@ void IndividuationSystem::Rename(const std::string& newName) {
       (Model().TodayCanRenameNum() < 1 || !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num)))
     return;
   api_.Rename(newName, [this](const Reply& reply) {
-    auto renamed = reply.IfSucceeded<Protobuf::RenameResponse>();
+    auto renamed = reply.Accepted<Protobuf::RenameResponse>();  // only the server knows which names it refuses
     if (!renamed) return;
     Model().SetPlayerName(renamed->name());
     Model().SetTodayCanRenameNum(renamed->today_can_rename_num());
