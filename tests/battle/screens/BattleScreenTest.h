@@ -45,7 +45,10 @@ using namespace Game::Runtime::System::Battle;
 /// The presets of jokers as a server would send them.
 class StoredJokerSettings final : public Brook::Runtime::AbstractModel, public IJokerSettingModel {
  public:
-  void InitJokerData(std::function<void()> callback) override { callback(); }
+  void InitJokerData(std::function<void()> callback) override {
+    arrived = std::move(callback);
+    if (!isSlow) arrived();
+  }
   int TempPreNum() const override { return preset_; }
   void SetTempPreNum(int preset) override { preset_ = preset; }
   const std::vector<int32_t>& GetBanJokerData(int) const override { return banned_; }
@@ -54,6 +57,9 @@ class StoredJokerSettings final : public Brook::Runtime::AbstractModel, public I
     if (banned) banned_.push_back(joker);
   }
   std::string GetJokerSettingRule() const override { return "规则"; }
+
+  bool isSlow = false;  // the server has yet to answer: call `arrived`
+  std::function<void()> arrived;
 
  private:
   void OnInit() override {}

@@ -625,6 +625,18 @@ TEST_F(BattleScreenTest, PresetsOfJokersAreEdited) {
   ASSERT_TRUE(tips);
   float middle = last.Object().Rect()->WorldCorners()[0].x / 2 + last.Object().Rect()->WorldCorners()[2].x / 2;
   EXPECT_LE(tips->Ui().root->WorldCorners()[2].x, middle + 1) << "they lie on the side that has room";
+
+  ViewUtility::CloseView("JokerSettingView");
+  Step(0.5);
+  auto& stored = dynamic_cast<StoredJokerSettings&>(*Game().GetModel<IJokerSettingModel>());
+  stored.isSlow = true;
+  ViewUtility::OpenView("JokerSettingView").Forget();
+  view = WaitFor<JokerSettingView>(5);
+  ASSERT_TRUE(view);
+  auto isShown = [](const auto& button) { return button->Object().IsActive(); };
+  EXPECT_FALSE(isShown(view->Ui().useBtn) || isShown(view->Ui().inUseBtn)) << "nobody knows yet which one is in use";
+  stored.arrived();
+  EXPECT_TRUE(isShown(view->Ui().inUseBtn));
 }
 
 /// Popups that pause the battle resume it, even if there is nothing to show.
