@@ -141,22 +141,28 @@ Task<Reply> PostEnvelope(std::string path, Bytes body, bool isQueued) {
   // The number tells the server which requests it has already carried out.
   if (isQueued) request.headers.emplace_back("Request-Number", std::to_string(++transport.number));
   int session = transport.session;
-  HttpResponse answer = co_await Deliver(std::move(request), isQueued);
-  if (session != transport.session) co_return Reply();
-  if (answer.failed) {
-    Log::Error("{}: {}", path, answer.error);
-    if (INetHost* views = Views()) co_await GiveUp(*views, answer.status);
-    co_return Reply();
+  for (bool isRepeated = false;; isRepeated = true) {
+    HttpResponse answer = co_await Deliver(request, isQueued);
+    if (session != transport.session) co_return Reply();
+    if (answer.failed) {
+      Log::Error("{}: {}", path, answer.error);
+      if (INetHost* views = Views()) co_await GiveUp(*views, answer.status);
+      co_return Reply();
+    }
+    Reply reply;
+    try {
+      reply = Decode(answer);
+    } catch (const Protobuf::Wire::DecodeError& error) {
+      Log::Exception(error, path);
+      if (isRepeated) co_return Reply();
+    }
+    if (reply) {
+      ApiManager::SendProtoMsg(reply);
+      co_return reply;
+    }
+    // Somebody else may have answered, such as the login page of a hotspot.
+    if (isQueued) request.method = "PUT";
   }
-  Reply reply;
-  try {
-    reply = Decode(answer);
-  } catch (const Protobuf::Wire::DecodeError& error) {
-    Log::Exception(error, path);
-    co_return Reply();
-  }
-  ApiManager::SendProtoMsg(reply);
-  co_return reply;
 }
 
 void ShowCentralProblems(const std::string& path, const Reply& reply) {

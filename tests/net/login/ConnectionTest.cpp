@@ -169,7 +169,8 @@ TEST(Connection, FaultsNeitherRepeatNorLoseWhatThePlayerBuys) {
       {"twice no reply", {Fault::NoReply, Fault::NoReply}, 2, 1, lost + "0"},
       {"server away for a moment", {Fault::Unavailable}, 2, 1, ""},
       {"server away", {Fault::Unavailable, Fault::Unavailable}, 2, 0, lost + "503"},
-      {"page of a hotspot, or of somebody behind whom it was carried out", {Fault::WrongPage}, 1, 0, "服务器维护中: "},
+      {"page of a hotspot, or of somebody behind whom it was carried out", {Fault::WrongPage}, 2, 1, ""},
+      {"twice the page of a hotspot", {Fault::WrongPage, Fault::WrongPage}, 2, 0, "服务器维护中: "},
   };
   for (const Case& each : cases) {
     SCOPED_TRACE(each.name);

@@ -32,7 +32,8 @@ TEST_F(ApiManagerTest, FaultsOfTheBackend) {
   const std::string noNet = "网络连接失败，请检查网络环境是否正常！ Error code: ";
   const std::vector<Case> cases = {
       {"refused", {Answer(7)}, true, 1, static_cast<ErrorCode>(7), ""},
-      {"garbage, which may have been carried out", {Garbage()}, true, 1, ErrorCode::Fail, "服务器维护中: "},
+      {"garbage", {Garbage(), Answer(0)}, true, 2, ErrorCode::Success, ""},
+      {"garbage twice", {Garbage(), Garbage()}, true, 2, ErrorCode::Fail, "服务器维护中: "},
       {"no result", {Answer(ServerMessage())}, true, 1, ErrorCode::Fail, ""},
       {"maintenance", {Answer(-2, "soon")}, true, 1, ErrorCode::Exception, "服务器维护中: soon"},
       {"expired token",
