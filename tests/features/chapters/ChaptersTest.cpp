@@ -208,7 +208,7 @@ TEST_F(ChaptersTest, ARefusedResultLetsThePlayerGo) {
   EXPECT_TRUE(claim());
   EXPECT_EQ(Toast(), "这场战斗已经结算");
   EXPECT_EQ(Told(), "");
-  http->script = {{.status = 200, .body = {0xff}}};  // an unreadable reply
+  http->script.assign(2, {.status = 200, .body = {0xff}});  // unreadable replies
   EXPECT_FALSE(claim()) << "to be tried again";
   EXPECT_TRUE(claim());
   EXPECT_EQ(Told(), "leaderboard ");

@@ -293,7 +293,7 @@ TEST_F(HeroesTest, AwakensByItsConditions) {
   Requests();
   EXPECT_EQ(Model().GetHeroBondLevelByType(HeroBondType::A), 1);
   EXPECT_THAT(Told(), ElementsAre("pop BondAwakenItems"));
-  http->script.push_back({.status = 200, .body = {0xff}});  // an answer that can't be read
+  http->script.assign(2, {.status = 200, .body = {0xff}});  // answers that can't be read
   Awakening().UpgradHeroBondLevel(HeroBondType::A);
   Requests();
   EXPECT_THAT(Told(), IsEmpty());
