@@ -240,9 +240,13 @@ void SkillDeploy::GenerateOnce() {
   GenerateLater();
 }
 
+/// Makes up for late frames, so that the average interval is right.
 void SkillDeploy::GenerateLater() {
   const auto* repeat = dynamic_cast<const Cfg::SkillRepeatGenerate*>(&*cfg_.Generate);
-  salvo_.Repeat = BattleTimer(repeat ? static_cast<float>(repeat->Interval) / 1000 : 0, [weak = weak_from_this()] {
+  float interval = repeat ? static_cast<float>(repeat->Interval) / 1000 : 0;
+  float late = salvo_.Repeat.Elapsed() - salvo_.Wait;
+  salvo_.Wait = std::max(interval - late, 0.0f);
+  salvo_.Repeat = BattleTimer(salvo_.Wait, [weak = weak_from_this()] {
     if (auto self = weak.lock()) self->GenerateOnce();
   });
 }

@@ -55,6 +55,7 @@ class SkillDeploy : public std::enable_shared_from_this<SkillDeploy> {
   struct Salvo {
     int Times = 0;  // how many more times; negative: forever
     bool IsExtra = false;
+    float Wait = 0;  // seconds until the next time
     Engine::Timer Repeat;
     std::optional<Engine::Vector2> Place;  // common to all of them, once the first has chosen it
   };

@@ -9,7 +9,6 @@ struct Timer::State {
   std::function<void()> done;
   TimerOptions options;
   bool running = true, paused = false, cancelled = false;
-  int64_t firstFrame = GetClock().frameCount;
 };
 
 namespace {
@@ -29,8 +28,7 @@ class Timers {
       auto timer = timers_[i];
       if (timer->options.owner.IsSet() && !timer->options.owner) timer->running = false;
       if (!timer->running || timer->paused) continue;
-      if (timer->firstFrame != clock.frameCount)  // it counts from the time of the frame that started it
-        timer->elapsed += timer->options.mode == TimeMode::Game ? clock.deltaTime : clock.unscaledDeltaTime;
+      timer->elapsed += timer->options.mode == TimeMode::Game ? clock.deltaTime : clock.unscaledDeltaTime;
       try {
         if (timer->options.tick) timer->options.tick(static_cast<float>(std::min(timer->elapsed, timer->seconds)));
         if (!timer->running || timer->elapsed < timer->seconds - 1e-6) continue;
@@ -78,7 +76,7 @@ bool Timer::IsPaused() const { return IsRunning() && state_->paused; }
 bool Timer::IsCancelled() const { return state_ && state_->cancelled; }
 bool Timer::IsOwnerDestroyed() const { return state_ && state_->options.owner.IsSet() && !state_->options.owner; }
 
-float Timer::Elapsed() const { return state_ ? static_cast<float>(std::min(state_->elapsed, state_->seconds)) : 0; }
+float Timer::Elapsed() const { return state_ ? static_cast<float>(state_->elapsed) : 0; }
 float Timer::GetTimeRemaining() const {
   return state_ ? static_cast<float>(std::max(state_->seconds - state_->elapsed, 0.0)) : 0;
 }

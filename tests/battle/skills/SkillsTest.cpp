@@ -238,10 +238,10 @@ TEST_F(SkillsTest, SomeShootAgainAndAgain) {
   repeat("SkillGenerateNearest", -1);
   EXPECT_EQ(Shots(), 0) << "the first one after an interval";
   field->Run(4.6f);
-  EXPECT_EQ(Shots(), 9) << "each interval begins with the frame of the last shot";
+  EXPECT_EQ(Shots(), 10) << "in step, though no frame ends with the interval";
   field->Bury(field->Jack);
   field->Run(1);
-  EXPECT_EQ(Shots(), 9);
+  EXPECT_EQ(Shots(), 10);
 
   // What a dying role casts continues without him.
   Use(AtNearest + Direct,

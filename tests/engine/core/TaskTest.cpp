@@ -267,16 +267,6 @@ TEST(Timer, LoopsPausesAndEndsWithItsOwner) {
   EXPECT_TRUE(timer.IsDone() && timer.IsOwnerDestroyed() && !timer.IsCancelled());
 }
 
-TEST(Timer, CountsFromTheFrameThatStartsIt) {
-  Loop loop;
-  int64_t over = 0;
-  loop.updates.Add([&] {
-    if (loop.clock.frameCount == 1) StartTimer(0.1, [&] { over = loop.clock.frameCount; });
-  });
-  for (int i = 0; i < 4; ++i) loop.Step(0.05f);
-  EXPECT_EQ(over, 3);
-}
-
 TEST(Tween, SequenceKeepsItsSteps) {
   Loop loop;
   SceneObject& object = SceneObject::Create("Object");
