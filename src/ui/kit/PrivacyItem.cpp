@@ -30,9 +30,9 @@ void PrivacyItem::OnStart() {
 }
 
 void PrivacyItem::OnLink(const std::string& id) const {
-  auto or_ = [this](const char* own) { return failure.empty() ? own : failure; };
-  if (id == "UserAgree") ShowAgreement(AgreementType::User, or_("用户协议获取失败"));
-  if (id == "PrivacyAgree") ShowAgreement(AgreementType::Privacy, or_("隐私政策获取失败"));
+  auto toast = [this](const char* usual) { return failure.empty() ? usual : failure; };
+  if (id == "UserAgree") ShowAgreement(AgreementType::User, toast("用户协议获取失败"));
+  if (id == "PrivacyAgree") ShowAgreement(AgreementType::Privacy, toast("隐私政策获取失败"));
   if (id == "ICP") GameArchitecture::Interface().GetUtility<IPlatform>()->OpenUrl(registerPage);
 }
 
