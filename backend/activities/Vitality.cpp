@@ -22,15 +22,13 @@ struct Meals {
 };
 BOOST_DESCRIBE_STRUCT(Meals, (), (day, taken, saved))
 
-bool IsTaken(const Meals& meals, int32_t id) { return Contains(meals.taken, id); }
-
 void BeginMeals(Call& call, const Cfg::OperationActivityCfg&) { call.My<Meals>() = {.day = DayNumber(call.now)}; }
 
 void BeginMealsOfDay(Call& call) {
   Meals& mine = call.My<Meals>();
   int64_t days = DayNumber(call.now) - std::exchange(mine.day, DayNumber(call.now));
   for (const VitalityCfg& row : call.tables.Vitality.DataList()) {
-    int64_t missed = std::max<int64_t>(days - IsTaken(mine, row.ID), 0),
+    int64_t missed = std::max<int64_t>(days - Contains(mine.taken, row.ID), 0),
             most = call.tables.Vertical->OpActivityVitalityMAxStoreTimes;
     mine.saved[row.ID] = static_cast<int>(std::min(mine.saved[row.ID] + missed, most));
   }

@@ -12,6 +12,7 @@ namespace {
 
 namespace G = App::Protobuf;
 
+enum ChannelType : int32_t { OfAll, OfWorld, OfGuild };
 constexpr int32_t AllWorlds = 1, FirstWorld = 1000, FirstGuild = 1000000;  // ids of channels
 constexpr int32_t Text = 999;                                              // the emoji number of text messages
 constexpr size_t LongestText = 60, MostMessages = 50;
@@ -39,15 +40,15 @@ BOOST_DESCRIBE_STRUCT(LastMessage, (), (id))
 
 int32_t ChannelOf(const Call& call, int32_t type) {
   int64_t guild = call.features.guildOf ? call.features.guildOf(call) : 0;
-  return type == 0   ? AllWorlds
-         : type == 1 ? FirstWorld + call.world
-         : guild     ? FirstGuild + static_cast<int32_t>(guild)
-                     : -1;
+  return type == OfAll     ? AllWorlds
+         : type == OfWorld ? FirstWorld + call.world
+         : guild           ? FirstGuild + static_cast<int32_t>(guild)
+                           : -1;
 }
 
 /// Returns the type of a channel. Refuses channels that the player isn't in, or has left.
 int32_t TypeOf(const Call& call, int32_t channel) {
-  for (int32_t type : {0, 1, 2})
+  for (int32_t type : {OfAll, OfWorld, OfGuild})
     if (channel > 0 && channel == ChannelOf(call, type)) return type;
   throw Refusal("您不在这个频道");
 }
@@ -57,13 +58,13 @@ Chat& Messages(Call& call, int32_t channel) { return call.store.Shared().Get<Cha
 
 void ListChannels(Call& call) {
   auto& reply = call.Reply<G::GetChannelDataResponse>();
-  for (int32_t type : {0, 1, 2})
+  for (int32_t type : {OfAll, OfWorld, OfGuild})
     if (int32_t id = ChannelOf(call, type); id > 0) {
       auto& channel = *reply.add_channel_data_list();
       channel.set_channel_id(id);
       channel.set_type(type);
       channel.set_realm_id(call.world);
-      channel.set_guild_id(type == 2 ? id - FirstGuild : 0);
+      channel.set_guild_id(type == OfGuild ? id - FirstGuild : 0);
     }
 }
 

@@ -136,14 +136,10 @@ void Visit(Call& call) {
   Guild& guild = Open(call, id);
   GuildMember& me = guild.members[call.My<Player>().id];
   GuildMember now = Me(call);
-  if (std::tie(me.name, me.portrait, me.frame, me.power) != std::tie(now.name, now.portrait, now.frame, now.power) ||
-      call.now - LimitTo(me.seen, call.now) > 10 * Minute) {
-    now.rank = me.rank;
-    now.since = me.since;
-    now.day = me.day;
-    now.today = me.today;
-    now.total = me.total;
-    me = now;
+  auto shown = [](GuildMember& member) { return std::tie(member.name, member.portrait, member.frame, member.power); };
+  if (shown(me) != shown(now) || call.now - LimitTo(me.seen, call.now) > 10 * Minute) {
+    shown(me) = shown(now);
+    me.seen = now.seen;
   }
   if (int64_t today = DayNumber(call.now); LimitTo(guild.day, today) != today) {
     guild.day = today;

@@ -24,6 +24,7 @@
 #include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"
 #include "features/dungeons/towers/screens/FlushTowerDungeonView.h"
 #include "features/dungeons/towers/screens/TowerDungeonView.h"
+#include "features/social/arena/PvpDungeonView.h"
 #include "features/social/arena/PvpIndividuationView.h"
 #include "features/social/guild/screens/GuildGreatHallView.h"
 #include "features/social/guild/screens/GuildSecretRealmView.h"
@@ -36,6 +37,7 @@
 #include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
 #include "game/interfaces/dungeons/secret/ISecretDungeonModel.h"
 #include "game/interfaces/heroes/IHeroSystem.h"
+#include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "net/feature_api/ApiEndPoint.h"
 #include "net/feature_api/DeveloperApi.h"
 #include "ui/main/popups/ConfirmPopupView.h"
@@ -114,12 +116,12 @@ struct ModesTest : FightTest {
   void TakeRankReward(const char* name, int hours) {
     ahead += hours * 3600;
     View::ViewUtility::OpenView(name).Forget();
-    constexpr int32_t gem = 100002;
-    int64_t had = Count(gem);
     device->Until([&] {
-      if (auto* screen = Device::Find<Screen>(); screen && screen->Ui().panel->ReceiveBtn->Object().IsActive())
-        Tap(screen->Ui().panel->ReceiveBtn->Object());
-      return Count(gem) > had;
+      auto* screen = Device::Find<Screen>();
+      if (!screen) return false;
+      auto& button = *screen->Ui().panel->ReceiveBtn;
+      if (button.Object().IsActive()) Tap(button.Object());
+      return button.name->text == "已领取";
     });
     device->Look("reward");
   }
@@ -163,6 +165,19 @@ TEST_F(ModesTest, ThePeakHunt) {
     auto me = Game().GetModel<Modules::IPeakHuntModel>()->GetPreselectionLeaderboardData().MyRankItem;
     ASSERT_TRUE(me);
     EXPECT_GT(me->rank_value(), 0);
+  }
+}
+
+TEST_F(ModesTest, TheArena) {
+  Open<View::PvpDungeonView>(&View::DungeonMainViewController::PVPDungeon);
+  const auto& arena = *Game().GetModel<Modules::PvpArena::IPvpArenaModel>();
+  for (int round = 0; round < 2; ++round) {
+    int32_t score = arena.EloScore();
+    Fight<View::PvpDungeonView>(
+        [](auto& ui) { return ui.list->Object().template GetBelow<View::LeaderboardContentItemCtrl>()->btnChallenge; });
+    if (HasFatalFailure()) return;
+    int32_t change = arena.EloScore() - score;
+    EXPECT_TRUE(change == arena.WinEloScore() || change == arena.LoseEloScore()) << change;
   }
 }
 

@@ -49,7 +49,8 @@ std::vector<std::unique_ptr<Procedure>> MakeProcedures(Loader& loader, IArchitec
 // --- Launch
 
 Engine::Task<> ProcedureLaunch::Work() {
-  co_await AppPreferences::Init();
+  // Another account keeps the settings: by now, those of an update would be loaded, with another version and server.
+  if (!AppPreferences::IsLoaded()) co_await AppPreferences::Init();
   const auto& general = AppPreferences::Instance().general;
   Engine::Loop::Current().targetFrameRate = general.targetFrameRate;
   Engine::Loop::Current().runInBackground = general.runInBackground;

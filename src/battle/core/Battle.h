@@ -5,9 +5,9 @@
 #include "battle/core/BattleClock.h"
 #include "battle/core/EnterBattleEvent.h"
 #include "battle/core/HeroGlobalAttrCtrl.h"
-#include "battle/core/Names.h"
 #include "battle/core/Neighbours.h"
 #include "engine/core/Timer.h"
+#include "game/core/TypeHelper.h"
 #include "game/core/popups/PopupParams.h"
 #include "game/core/random/BattleSampleRandom.h"
 
@@ -68,7 +68,7 @@ struct Battle : Engine::Tracked {
   IBattleEffects* Effects;  // never null
   IBattlePreLoadResCtrl* Resources = nullptr;
   /// What rows can name as parts of a role; each module adds its own.
-  Names<IBattleComponent> RoleComponents;
+  App::Runtime::Helper::TypeHelper<IBattleComponent> RoleComponents;
 
   /// For modes that need more objects than others.
   static inline std::map<LevelType, PreCreateMultiData> PreCreateMultiDataMap;

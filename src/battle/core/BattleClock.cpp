@@ -57,6 +57,8 @@ void BattleClock::Open() {
 }
 
 void BattleClock::Close() {
+  // Who hasn't left was destroyed with the scene: another account took over while the battle loaded.
+  std::ranges::fill(members_, nullptr);
   if (!open_) return;
   Stop();
   ResumeAll();

@@ -36,7 +36,7 @@ void BattleRole::InitComps(const std::vector<ComponentEntry>& entries) {
     if (made == ordered.end()) {
       auto kept = std::ranges::find(components_, entry.name, &Part::name);
       Part part{std::string(entry.name),
-                kept != components_.end() ? std::move(kept->component) : names.Make(entry.name)};
+                kept != components_.end() ? std::move(kept->component) : names.MakeType(entry.name)};
       if (kept != components_.end()) components_.erase(kept);
       if (!part.component) {
         Engine::Log::Warning("{}: no component is called '{}'", Object().name, entry.name);

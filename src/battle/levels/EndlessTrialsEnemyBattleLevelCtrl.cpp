@@ -27,10 +27,6 @@ std::vector<const Cfg::EnemyWaveCfg*> EndlessTrialsEnemyBattleLevelCtrl::GetEnem
   return waves_ = all.empty() ? all : std::vector{all.back()};
 }
 
-int EndlessTrialsEnemyBattleLevelCtrl::GetBossId(int) {
-  return chapterData_ && !chapterData_->BossList.empty() ? chapterData_->BossList.front() : -1;
-}
-
 void EndlessTrialsEnemyBattleLevelCtrl::OnPassLevel(int) {
   auto& trials = Trials();
   trials.SetCurrentWave(trials.CurrentWave() + 1);

@@ -10,13 +10,12 @@ namespace Game::Runtime::System::Battle {
 
 /// Wave after wave, until the wall has fallen. Each wave is a chapter of its own. The model of the trials knows its
 /// enemies, and stores the wave that was reached.
-class EndlessTrialsEnemyBattleLevelCtrl final : public ModeBattleLevelCtrl {
+class EndlessTrialsEnemyBattleLevelCtrl final : public BossChallengeEnemyBattleLevelCtrl {
  public:
-  using ModeBattleLevelCtrl::ModeBattleLevelCtrl;
+  using BossChallengeEnemyBattleLevelCtrl::BossChallengeEnemyBattleLevelCtrl;
 
   void OnStart() override;
   std::vector<const Cfg::EnemyWaveCfg*> GetEnemyWaveCfgList(int chapterId) override;
-  int GetBossId(int wave) override;
   void OnEnemyDie(BattleRole& enemy) override;
   void OnBossDie(int wave, int maxWave) override;
   void OnPassLevel(int wave) override;

@@ -69,6 +69,10 @@ void ModeBattleLevelCtrl::OpenResult(NewBattleResultViewParam result) {
 
 // --- Wave by wave
 
+int BossChallengeEnemyBattleLevelCtrl::GetBossId(int) {
+  return chapterData_ && !chapterData_->BossList.empty() ? chapterData_->BossList.front() : -1;
+}
+
 bool ClearedWavesLevelCtrl::IsSpawnNextWaveEnemy(float) { return isSpawnEnemy_ && process_.IsKillCurWaveEnemy(); }
 
 void ClearedWavesLevelCtrl::OnEnemyDie(BattleRole& enemy) {

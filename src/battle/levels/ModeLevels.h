@@ -34,6 +34,13 @@ class ModeBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   static void OpenResult(NewBattleResultViewParam result);
 };
 
+/// Every wave has a boss, always the first of the chapter.
+class BossChallengeEnemyBattleLevelCtrl : public ModeBattleLevelCtrl {
+ public:
+  using ModeBattleLevelCtrl::ModeBattleLevelCtrl;
+  int GetBossId(int wave) override;
+};
+
 /// Each wave comes two seconds after the previous one has fallen, with a recruit.
 class ClearedWavesLevelCtrl : public ModeBattleLevelCtrl {
  public:

@@ -163,7 +163,7 @@ void AllEnemyCtrl::AddEnemyResKey(int enemyId, const std::string& owner) {
   battle.Resources->AddPreLoadResKey(row->DeadEff, PreResType::SceneObject, owner);
   SkillSystem::Current().AddPreLoadRes(row->SkillId, owner, 0);
   for (const auto& comp : row->Comps)
-    if (auto part = battle.RoleComponents.Make(comp.Type)) part->PreLoadRes(comp.SkillParams, owner);
+    if (auto part = battle.RoleComponents.MakeType(comp.Type)) part->PreLoadRes(comp.SkillParams, owner);
 }
 
 void AllEnemyCtrl::InitData(Battle& battle) {

@@ -6,7 +6,7 @@
 
 namespace Game::Runtime::System::Battle {
 
-void AddRoleComponents(Names<IBattleComponent>& names) {
+void AddRoleComponents(App::Runtime::Helper::TypeHelper<IBattleComponent>& names) {
   names.Add<BattleEnemyPhyX>("BattleEnemyPhyX");
   names.Add<AICtrl>("AICtrl");
 }

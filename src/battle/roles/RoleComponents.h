@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/core/IBattleComponent.h"
-#include "battle/core/Names.h"
+#include "game/core/TypeHelper.h"
 
 namespace Engine {
 class ComponentTypes;
@@ -9,7 +9,7 @@ class ComponentTypes;
 namespace Game::Runtime::System::Battle {
 
 /// Adds the components of this module: how enemies move, and what bosses do.
-void AddRoleComponents(Names<IBattleComponent>& names);
+void AddRoleComponents(App::Runtime::Helper::TypeHelper<IBattleComponent>& names);
 /// Adds the components that templates of bosses can use.
 void AddRoleComponents(Engine::ComponentTypes& types);
 

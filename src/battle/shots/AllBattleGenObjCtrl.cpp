@@ -52,7 +52,7 @@ void AllBattleGenObjCtrl::AddPreLoadRes(int genObjId, const std::string& owner, 
   auto& skills = SkillSystem::Current();
   skills.AddPreLoadResOfImpacts(cfg->AttImpacts, owner);
   for (const auto& row : cfg->Comps)
-    if (auto component = Components.Make(row.Type)) component->PreLoadRes(row.SkillParams, owner);
+    if (auto component = Components.MakeType(row.Type)) component->PreLoadRes(row.SkillParams, owner);
   if (cfg->SkillID > 0) skills.AddPreLoadRes(cfg->SkillID, owner, 0);
   asking_.pop_back();
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "battle/core/IBattleComponent.h"
-#include "battle/core/Names.h"
+#include "game/core/TypeHelper.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -38,7 +38,7 @@ class BattleComponent {
   BattleGenerateObject* owner_ = nullptr;
 };
 
-using ShotComponents = Names<BattleComponent>;
+using ShotComponents = App::Runtime::Helper::TypeHelper<BattleComponent>;
 // These add the parts that rows can name.
 void AddFlights(ShotComponents& names);
 void AddTouches(ShotComponents& names);

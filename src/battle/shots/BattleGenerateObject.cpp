@@ -49,7 +49,7 @@ void BattleGenerateObject::Begin(AllBattleGenObjCtrl& ctrl, const Cfg::SkillGene
 
   done_.clear();
   for (const auto& row : cfg.Comps) {
-    auto component = ctrl.Components.Make(row.Type);
+    auto component = ctrl.Components.MakeType(row.Type);
     if (!component) {
       Engine::Log::Warning("Shot {}: no component is called '{}'", cfg.ID, row.Type);
       continue;

@@ -108,7 +108,7 @@ ImpactCtrls::ImpactCtrls(const std::vector<int32_t>& impactIds, std::string sign
   const auto& rows = Battle::Current().Tables->SkillImpact;
   for (int id : impactIds) {
     for (const auto* row = rows.GetOrDefault(id); row; row = rows.GetOrDefault(row->NextImpactID)) {
-      auto impact = AllImpacts().Make(row->LogicName);
+      auto impact = AllImpacts().MakeType(row->LogicName);
       if (!impact) {
         Engine::Log::Warning("Impact {}: nothing is called '{}'", row->ID, row->LogicName);
         break;

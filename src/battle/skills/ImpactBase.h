@@ -3,8 +3,8 @@
 #include <string>
 
 #include "battle/core/IBattleComponent.h"
-#include "battle/core/Names.h"
 #include "battle/skills/SkillFindTarget.h"
+#include "game/core/TypeHelper.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -91,7 +91,7 @@ class Listeners {
 /// For events that belong to no role: ends the subscription with the battle at the latest.
 Engine::Subscription UntilLeft(Engine::Subscription heard);
 
-using ImpactNames = Names<ImpactBase>;
+using ImpactNames = App::Runtime::Helper::TypeHelper<ImpactBase>;
 /// An impact that remembers only its bearers between the steps. `Remove` gets all roles that were ever its targets.
 /// Steps that are null do nothing.
 struct ImpactSteps {

@@ -92,7 +92,7 @@ void SkillSystem::RunImpacts(const std::vector<int32_t>& impacts, SkillSheet she
     Deeper deeper("Impact", id);
     if (!row || !deeper) continue;
     auto& impact = once_[id];
-    if (!impact) impact = AllImpacts().Make(row->LogicName);
+    if (!impact) impact = AllImpacts().MakeType(row->LogicName);
     if (impact)
       impact->DoAdd({.Cfg = *row,
                      .Sheet = sheet,
@@ -140,7 +140,7 @@ void SkillSystem::AddPreLoadResOfImpacts(const std::vector<int32_t>& impacts, co
     const auto& rows = Battle::Current().Tables->SkillImpact;
     for (const auto* row = rows.GetOrDefault(id); row && Ask('i', row->ID, owner) != Asked::Again;
          row = row->NextImpactID_Ref)
-      if (auto impact = AllImpacts().Make(row->LogicName)) impact->PreLoadRes(*row, owner);
+      if (auto impact = AllImpacts().MakeType(row->LogicName)) impact->PreLoadRes(*row, owner);
   }
 }
 

@@ -61,6 +61,6 @@ class SkillSystem final : public ISkills, public IBattleCtrl {
 };
 
 /// Adds the components of this module: the main skill, buffs, and skills triggered by time, attacks or death.
-void AddSkillComponents(Names<IBattleComponent>& names);
+void AddSkillComponents(App::Runtime::Helper::TypeHelper<IBattleComponent>& names);
 
 }  // namespace Game::Runtime::System::Battle

@@ -163,7 +163,7 @@ class MultiLoopAttackRepeatDeploySkillCtrl final : public LoopAttackRepeatDeploy
   }
 };
 
-void AddSkillComponents(Names<IBattleComponent>& names) {
+void AddSkillComponents(App::Runtime::Helper::TypeHelper<IBattleComponent>& names) {
   names.Add<SkillCtrl>("SkillCtrl");
   names.Add<BossSkillCtrl>("BossSkillCtrl");
   names.Add<ReadyAttackSkillCtrl>("ReadyAttackSkillCtrl");

@@ -92,6 +92,7 @@ void BattleSystem::Enter(const EnterBattleEvent& event) {
   passed_ = false;
 
   auto start = [this] {
+    if (stage_ != Stage::Ready) return;  // the battle was left while the loading screen closed
     const auto& entry = Battle::Current().Entry;
     SendEvent(StartBattleEvent{entry.LevelType, entry.EnemyChapterData->ChapterCfgID});
   };
@@ -247,9 +248,13 @@ void BattleSystem::OnResult(bool passed, int wave) {
   ApiManager::Keep([this] { GetReward(false).Forget(); });
 }
 
-/// Closes the screens with choices that the battle has opened, and drops the choices that wait.
+/// Closes the screens that the battle or the player has opened over the field, and drops the choices that wait. Even a
+/// paused battle can end, when the server refuses a choice.
 static void CloseChoices() {
-  for (const char* name : {"BattleRecruitView", "BattleJokerView", "BattleFetterView"}) ViewUtility::CloseView(name);
+  for (const char* name :
+       {"BattleRecruitView", "BattleJokerView", "BattleFetterView", "NewBattlePauseView", "JokerSelectedView",
+        "HeroBondView", "HeroBondTipsView", "HeroTipsView", "WordEntryTipsView"})
+    ViewUtility::CloseView(name);
   App::Runtime::GameController().GetSystem<BattleHerosPrepareSystem>()->Leave();
 }
 

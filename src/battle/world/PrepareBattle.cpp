@@ -41,17 +41,16 @@ static bool IsLobbySeen() {
   });
 }
 
+static Engine::Task<> Leave(Cfg::FeatureType tab, std::vector<std::string> views) {
+  co_await ViewUtility::OpenView("MenuView", App::Runtime::View::MenuViewParam{.Type = tab});
+  for (const std::string& view : views) co_await ViewUtility::OpenView(view);
+  // The page of the tab appears a moment later: until then, the covered field stays.
+  for (int frames = 30; frames > 0 && !IsLobbySeen(); --frames) co_await Engine::NextFrame();
+  Kestrel::Core::Audio::AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
+}
+
 std::function<Engine::Task<>()> LeaveTo(Cfg::FeatureType tab, std::vector<std::string> views) {
-  struct Leave {
-    static Engine::Task<> Run(Cfg::FeatureType tab, std::vector<std::string> views) {
-      co_await ViewUtility::OpenView("MenuView", App::Runtime::View::MenuViewParam{.Type = tab});
-      for (const std::string& view : views) co_await ViewUtility::OpenView(view);
-      // The page of the tab appears a moment later: until then, the covered field stays.
-      for (int frames = 30; frames > 0 && !IsLobbySeen(); --frames) co_await Engine::NextFrame();
-      Kestrel::Core::Audio::AudioManager::Instance().PlayBGM(Rows().TbAudioConstant->BGMzhujiemian).Forget();
-    }
-  };
-  return [tab, views = std::move(views)] { return Leave::Run(tab, views); };
+  return [tab, views = std::move(views)] { return Leave(tab, views); };
 }
 
 }  // namespace Game::Runtime::System::Battle

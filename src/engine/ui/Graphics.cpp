@@ -69,15 +69,13 @@ void RawImage::Paint(DrawList& list) {
 // --- Text
 
 TextStyle Text::ShapeStyle() const {
-  TextStyle style;
-  style.font = face;
-  style.size = font;
-  style.align = align;
-  style.bold = bold;
-  style.wrap = wrap;
-  style.markup = markup;
-  style.lineSpacing = lineSpacing;
-  return style;
+  return {.font = face,
+          .size = font,
+          .align = align,
+          .bold = bold,
+          .wrap = wrap,
+          .markup = markup,
+          .lineSpacing = lineSpacing};
 }
 
 void Text::Refresh() {

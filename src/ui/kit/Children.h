@@ -21,5 +21,9 @@ auto ShowEach(Engine::SceneObject& parent, List&& list) {
 /// The same for children that were placed by hand and so can't be copied. Logs an error if there are too few.
 std::vector<Engine::SceneObject*> ShowPlaces(Engine::SceneObject& parent, size_t count);
 std::vector<Engine::SceneObject*> ShownChildren(const Engine::SceneObject& parent);
+/// Shows only the one at a place from 1 on, such as a medal: `ShowOnly(rank, {One, Two, Three})`.
+inline void ShowOnly(int place, std::initializer_list<Engine::Ref<Engine::SceneObject>> objects) {
+  for (const auto& object : objects) object->SetActive(--place == 0);
+}
 
 }  // namespace App::Runtime::View

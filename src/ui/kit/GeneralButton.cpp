@@ -2,6 +2,7 @@
 
 #include "framework/base/extensions/TextExtension.h"
 #include "game/core/GameArchitecture.h"
+#include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/LocalText.h"
@@ -16,6 +17,25 @@ Engine::Image& GeneralButton::Background() const { return Object().GetOrAdd<Engi
 
 GeneralButton& GeneralButton::Init(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption,
                                    Action action, std::string_view second) {
+  cooldown_.Cancel();
+  return Update(sprite, caption, std::move(action), second);
+}
+
+GeneralButton& GeneralButton::Update(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption,
+                                     Action action, std::string_view second) {
+  Show(sprite, caption, second);
+  RemoveAllListeners();
+  if (action) AddListener(std::move(action));
+  return *this;
+}
+
+GeneralButton& GeneralButton::SetPrice(const Cfg::item::Simple& price, std::string_view second) {
+  const auto* item = GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetCfg(price.Id);
+  return Show(item ? item->ResIcon : std::nullopt, std::to_string(price.Num), second);
+}
+
+GeneralButton& GeneralButton::Show(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption,
+                                   std::string_view second) {
   if (sprite) {
     ActiveIcon(true);
     ShowSprite(*icon, FindSprite(*sprite));
@@ -25,9 +45,6 @@ GeneralButton& GeneralButton::Init(const std::optional<Cfg::SpriteAtlasData>& sp
     ActiveLabel(true);
     SetLabel(Text(second));
   }
-  RemoveAllListeners();
-  cooldown_.Cancel();
-  if (action) AddListener(std::move(action));
   return *this;
 }
 

@@ -25,6 +25,15 @@ class GeneralButton : public Engine::Component {
   GeneralButton& Init(std::string_view caption, Action action) { return Init({}, caption, std::move(action)); }
   GeneralButton& Init(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption, Action action,
                       std::string_view second = {});
+  /// As `Init`, but a cooldown goes on. For dear things on a screen that draws itself anew when an answer arrives: a
+  /// quick second tap would pay again, and maybe for what has just taken the place of the first.
+  GeneralButton& Update(Action action) { return Update({}, {}, std::move(action)); }
+  GeneralButton& Update(std::string_view caption, Action action) { return Update({}, caption, std::move(action)); }
+  GeneralButton& Update(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption, Action action,
+                        std::string_view second = {});
+
+  /// Shows a price: the item's icon, and the amount as the caption. `second` is the same as for `Init`.
+  GeneralButton& SetPrice(const Cfg::item::Simple& price, std::string_view second = {});
 
   /// Adds an action, also guarded against a second tap. If there are several, only the first runs on a click.
   Engine::Subscription AddListener(Action action);
@@ -47,6 +56,8 @@ class GeneralButton : public Engine::Component {
   Engine::Button& Button() const;
 
  private:
+  GeneralButton& Show(const std::optional<Cfg::SpriteAtlasData>& sprite, std::string_view caption,
+                      std::string_view second);
   Engine::Image& Background() const;
   Engine::Timer cooldown_;
 };

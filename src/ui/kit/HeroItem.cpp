@@ -53,6 +53,8 @@ void HeroItem::Set(const HeroItemData& data) {
   if (owned) {
     txtLevel->text = std::to_string(owned->Level);
     progressBar->Set(owned->Fragments, owned->NextLevelFragments);
+    bool isFull = owned->Fragments >= owned->NextLevelFragments;
+    ShowSprite(*progressBar->imgProgress, FindSprite(Cfg::SpriteAtlasData{"Common", isFull ? "BarGold" : "BarBlue"}));
   }
   tNotOwned->SetActive(!owned && !data.FromDrop);
   goNew->SetActive(data.FromDrop && data.IsNew);

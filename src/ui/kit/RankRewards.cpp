@@ -14,9 +14,7 @@ DragonRewardItem FormatRankReward(const Cfg::RangeValue& rank, std::vector<Cfg::
 
 void DragonRewardRow::Set(const DragonRewardItem& data) {
   rank->text = Text(data.Rank);
-  One->SetActive(data.RankInt == 1);
-  Two->SetActive(data.RankInt == 2);
-  Three->SetActive(data.RankInt == 3);
+  ShowOnly(data.RankInt, {One, Two, Three});
   rank->Object().SetActive(data.RankInt > 3);
   ShowItems(*Rewards, data.RewardItems);
 }

@@ -38,7 +38,7 @@ TEST_F(RowsTest, EverySkillCanBeCast) {
 
 TEST_F(RowsTest, EveryImpactDoesSomething) {
   Each<Cfg::ImpactCfg>("skillimpact", field.Table.Tables->SkillImpact.DataList(), [&](const auto& row) {
-    auto impact = AllImpacts().Make(row.LogicName);
+    auto impact = AllImpacts().MakeType(row.LogicName);
     ASSERT_TRUE(impact) << row.LogicName;
     impact->PreLoadRes(row, "test");
     for (auto* target : {&field.Jack, &field.Ogre}) {

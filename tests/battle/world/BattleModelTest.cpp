@@ -44,6 +44,18 @@ TEST(BattleModel, TheCommanderSaysALineAndNeverItsKey) {
   EXPECT_EQ(OneOf(""), "");
 }
 
+TEST(BattleClock, ForgetsHeroesWhoseSceneWentWhileTheBattleLoaded) {
+  Engine::Loop loop;
+  struct Hero final : IBattleUpdate {
+    void UpdateSelf(float) override { ADD_FAILURE(); }
+  } hero;
+  auto& clock = Battle::Current().Clock;
+  clock.Join(hero);
+  clock.Close();
+  clock.Open();
+  loop.Step();
+}
+
 TEST(BattleTimer, WaitsDuringPausesAndEndsWithTheBattle) {
   Engine::Loop loop;
   auto& battle = Battle::Current();

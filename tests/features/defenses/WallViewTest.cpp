@@ -67,6 +67,8 @@ TEST_F(WallViewTest, ASkinIsActivatedRaisedAndWorn) {
   EXPECT_EQ(view.Ui().txtName->text, "霜晶城");
   Picture("WallSkinLocked");
   Press(*skin.btnStar);
+  skin.btnStar->Button().onClick();  // a second tap, which would pay for a star
+  Settle();
   EXPECT_EQ(Wall().GetSkinStar(FrostWall), 1);
   EXPECT_FALSE(Find<ArtifactUpgradeStarSuccessView>()) << "only later stars are celebrated";
   Press(*skin.btnWear);

@@ -118,6 +118,9 @@ TEST_F(EquipViewsTest, GainedThingsLeadToTheirTips) {
 }
 
 TEST_F(EquipViewsTest, TheForgeHasFourCraftsBeforeStarsOpen) {
+  using Kestrel::Core::UI::OnProcessViewLogicEvent;
+  UIManager::Instance().UIEventHub.Register<OnProcessViewLogicEvent>(
+      [](const OnProcessViewLogicEvent&) { Game().SendEvent<UpdateItemDataEvent>(); });  // while a page opens, too
   WearAll(2, 2);
   EquipItem armour = Model().GetSelectEquipSuit().at(Part::PartThree);
   auto& forge = Show<EquipForgView>(MakeParam(EquipForgViewParams{Part::PartThree}));
@@ -252,15 +255,25 @@ TEST_F(EquipViewsTest, StarsAndResonance) {
   EXPECT_EQ(stars.Ui().EquipLevelStarRatio->EnhanceRatio->text, "+40%");
   Picture("ForgeStars");
   Press(*stars.Ui().LevelStarBtn);
-  EXPECT_EQ(Toasts(), "英雄总等级达到900") << "not yet";
-  for (bool isSuccess : {true, false}) {
-    auto& result = Show<EquipLevelStarResultView>(
-        MakeParam(EquipLevelStarResultViewParams{Model().GetSelectEquipSuit().at(Part::PartFour), 40, isSuccess}));
-    Step(0.5);
-    Picture(isSuccess ? "StarWon" : "StarLost");
-    result.Close();
-    Step(0.5);
-  }
+  EXPECT_EQ(Toasts(), "英雄总等级900解锁") << "not yet";
+  std::map<int32_t, int64_t> growth{{Gold, 1'000'000'000}};
+  for (const auto& hero : Game().GetModel<IHeroModel>()->GetOwnedHeroes()) growth[210000 + hero.CfgId] = 1'000'000;
+  Give(growth);
+  Game().GetSystem<IHeroSystem>()->OneClickUpgradeLevel();
+  Settle();
+  Press(*stars.Ui().LevelStarBtn);
+  auto* result = Find<EquipLevelStarResultView>();
+  ASSERT_TRUE(result) << Toasts();
+  EXPECT_EQ(result->Ui().SuccessTitle->text, "升星成功");
+  Picture("StarWon");
+  result->Close();
+  Step(0.5);
+  auto& lost = Show<EquipLevelStarResultView>(
+      MakeParam(EquipLevelStarResultViewParams{Model().GetSelectEquipSuit().at(Part::PartFour), 40, false}));
+  Step(0.5);
+  Picture("StarLost");
+  lost.Close();
+  Step(0.5);
   auto& limit = Show<EquipLevelStarTipView>();
   Step(0.5);
   Picture("StarLimit");
@@ -301,6 +314,8 @@ TEST_F(EquipViewsTest, StaminaIsBought) {
   Picture("Stamina");
   std::string left = ui.txtRemainingTimesBuy->text;
   Press(*ui.btnBuy);
+  ui.btnBuy->Object().Get<Engine::Button>()->onClick();  // a second tap before the reward appeared
+  Settle();
   EXPECT_EQ(Count(Stamina), stamina + 50);
   EXPECT_NE(ui.txtRemainingTimesBuy->text, left);
   while (!ui.txtRemainingTimesBuy->text.ends_with("：0")) Press(*ui.btnBuy);

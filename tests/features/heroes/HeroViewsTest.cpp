@@ -187,6 +187,8 @@ TEST_F(HeroViewsTest, BondsAreExplainedClaimedAndAwakened) {
   Picture("BondUpgrades");
   Tap(*upgrades.Ui().btnBond);
   EXPECT_EQ(Requests(), std::vector<std::string>{"UpgradeBondLevel"});
+  upgrades.Ui().btnBond->Object().Get<Engine::Button>()->onClick();  // a second tap before the success appeared
+  EXPECT_TRUE(Requests().empty());
   Step(0.5);
   Picture("BondAwakened");
   auto* success = Find<CommanderUpgradeAwakenBondView>();

@@ -294,9 +294,7 @@ struct GuideOverlay : GuideTest {
 TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   ASSERT_TRUE(IsSeen());
   EXPECT_EQ(Overlay().txtDialog->text, "One");
-  Tap({0.5f, 0.6f});
-  EXPECT_EQ(Overlay().txtDialog->text, "One");
-  Tap({0.5f, 0.15f});  // on the box itself
+  Tap({0.5f, 0.6f});  // beside the box
   EXPECT_EQ(lobby->taps, 0);
   Step(0.1);
   EXPECT_EQ(Overlay().txtTips->text, "Two\nlines");

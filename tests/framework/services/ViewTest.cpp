@@ -341,10 +341,13 @@ TEST_F(ViewTest, APartMovesToWhereItIsOpenedNext) {
 
   tabs->Close();
   EXPECT_FALSE(part->IsOpen());
+  auto sizeOf = [](const Engine::SceneObject& object) { return object.Rect()->Size(); };
+  EXPECT_EQ(sizeOf(*part->ViewObject()), sizeOf(*tabs->Ui().place)) << "otherwise its lists would move";
   EXPECT_EQ(Show<PartView>(), part);
   EXPECT_TRUE(seen());
   EXPECT_EQ(part->ParentView(), nullptr);
   EXPECT_EQ(part->ViewObject()->Parent(), &ui.SafeArea());
+  EXPECT_EQ(sizeOf(*part->ViewObject()), sizeOf(ui.SafeArea()));
 }
 
 TEST_F(ViewTest, AKeptScreenComesBackInItsFullSize) {

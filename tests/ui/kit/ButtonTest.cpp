@@ -28,6 +28,9 @@ TEST_F(KitTest, AQuickSecondTapDoesNothing) {
   Wait(0.5f);
   Click(button);
   EXPECT_EQ(bought, 3);
+  button.Update("领取", [&] { ++bought; });
+  Click(button);
+  EXPECT_EQ(bought, 3) << "nor once it has been drawn anew";
 }
 
 TEST_F(KitTest, AGreyButtonCanStillTakeClicks) {

@@ -12,6 +12,7 @@
 #include "config/units/Pets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
+#include "framework/services/audio/AudioManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
@@ -122,7 +123,8 @@ void BattleJokerView::OnShow() {
   curJokerList_ = Params().jokerCfgList;
   curSelectJokerCfg_ = nullptr;
   SetPet();
-  battle.Effects->PlaySFX("Joker");
+  // Not as a sound of the battle, which is paused: the next offer would open without it.
+  Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot("Joker").Forget();
   auto privileges = GetSystem<Modules::IPrivilegeSystem>();
   Ui().txtVipRefresh->text = privileges ? Text(privileges->GetJokerRefreshDesc()) : "";
   ShowJokerCard();
@@ -235,7 +237,7 @@ Engine::Task<> BattleJokerView::ShowResult() {
   Ui().txtResult->text = isWasted_ ? Text("小丑牌无效") : Outcome(*curSelectJokerCfg_, before_, hand.HeroList());
   Ui().txtResult->Object().SetActive(true);
   GrowIn(Ui().txtResult->Object(), growth);
-  if (seconds > 0 || isWasted_) co_await Engine::RealDelay(seconds + look);
+  co_await Engine::RealDelay(seconds + look);  // also if no card has changed: the toast would cover the next offer
   if (IsOpen()) co_await End();
 }
 

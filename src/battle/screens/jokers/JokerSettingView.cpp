@@ -11,6 +11,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
@@ -85,7 +86,7 @@ void JokerSettingView::OnCreate() {
     RefreshUseBtn();
   });
   Ui().inUseBtn->Init("已启用", [] { StaticHelper::ShowToast("已启用本预设"); });
-  RegisterEvent<JokerSetTxtRefreshEvent>([this] { RefreshTxtShow(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<JokerSetTxtRefreshEvent>(*this, [this] { RefreshTxtShow(); });
 }
 
 void JokerSettingView::OnShow() {
@@ -130,7 +131,7 @@ void JokerSettingView::RefreshTxtShow() {
   auto settings = GetSystem<IJokerSettingSystem>();
   auto [quality, name] = Tabs[tab_];
   auto green = [](int count) { return InColor("#17aa2d", std::to_string(count)); };
-  auto counts = [&, name = name](std::string_view words, int count, int most) {
+  auto counts = [&](std::string_view words, int count, int most) {
     return fmt::format("{}/{}", Labelled(Engine::Format(Text(words), name), green(count)), most);
   };
   size_t all = Rows().Joker.DataList().size();

@@ -66,7 +66,7 @@ void BattleRecruitView::ShowRoom() {
   Ui().txtFull->Object().SetActive(room <= 1);
   Ui().txtFull->text = Text(room > 0                  ? "最后一个空位，之后只能升星"
                             : cards->HasOtherHeroes() ? "手牌已满：选一名英雄升星"
-                                                      : "只剩他们还能升星");
+                                                      : "只剩他们还能升星，刷新也一样");
   Ui().textRankList->Parent()->SetActive(room > 0);
 }
 

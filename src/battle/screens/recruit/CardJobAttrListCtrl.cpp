@@ -12,7 +12,7 @@ void CardJobAttrListCtrl::Show(const std::vector<CardJobAttrLevelData>& rules) {
   cardJobAttrTips->Object().SetActive(false);
   for (auto [item, rule] : ShowEach(*list, rules)) {
     ShowSprite(*item.FindBelow("icon")->Get<Engine::Image>(), FindSprite({rule.AtlasName, rule.SpriteName}));
-    item.Get<Engine::Button>()->SetClick([this, rule = rule] { ShowTips(rule); });
+    item.Get<Engine::Button>()->SetClick([this, rule] { ShowTips(rule); });
   }
 }
 

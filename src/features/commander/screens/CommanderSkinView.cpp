@@ -86,7 +86,7 @@ void CommanderSkinView::Draw() {
   Ui().btnUpgradeStar->Object().SetActive(isOwned);
   Ui().levelCostItemRoot->SetActive(isOwned);
   ShowPrice(*Ui().levelCostItemRoot, {skin->Cfg->UpgradeCost});
-  Ui().btnUpgradeStar->Init(skin->Star > 0 ? "升星" : "解锁", [this] {
+  Ui().btnUpgradeStar->Update(skin->Star > 0 ? "升星" : "解锁", [this] {
     if (auto present = Skin()) SendCommand(CommanderSkinUpgradeStarCommand(present->Commander));
   });
   Ui().btnUpgradeStar->SetInteractable(true);

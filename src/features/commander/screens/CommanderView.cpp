@@ -155,7 +155,7 @@ void CommanderView::SetUpgradeStarCost(const CommanderDbModel& commander) {
   Ui().starCostItemRoot->SetActive(cost.has_value());
   if (!cost) return;
   ShowPrice(*Ui().starCostItemRoot, *cost);
-  Ui().btnUpgradeStar->Init(commander.Level > 0 ? "升星" : "解锁", [this] {
+  Ui().btnUpgradeStar->Update(commander.Level > 0 ? "升星" : "解锁", [this] {
     if (const CommanderDbModel* selected = Selected()) SendCommand(CommanderUpgradeStarCommand(*selected));
   });
   Ui().btnUpgradeStar->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::COMMANDER_STAR, commander.CfgId));

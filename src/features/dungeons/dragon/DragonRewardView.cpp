@@ -6,6 +6,7 @@
 #include "features/dungeons/dragon/DragonEvents.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/dungeons/dragon/IDragonDungeonSystem.h"
 #include "rules/Calendar.h"
 
@@ -16,8 +17,8 @@ using Kestrel::Core::Utils::TimeSpan;
 using Kestrel::Core::Utils::TimeUtil;
 
 void DragonRewardView::OnCreate() {
-  RegisterEvent<DragonUpdateDayRewardEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
-  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  WhileOpen<DragonUpdateDayRewardEvent>(*this, [this] { Refresh(); });
+  EachSecond(*this, [this] { ShowTime(); });
 }
 
 void DragonRewardView::OnShow() {

@@ -5,6 +5,7 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
 #include "game/interfaces/dungeons/endless/IEndlessTrialsSystem.h"
 #include "ui/kit/Children.h"
@@ -39,9 +40,7 @@ void EndlessTrialPointsItem::Set(int32_t step) {
 void EndlessTrialPointsView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::Energy, Cfg::ItemType::Sunlight, Cfg::ItemType::Gem});
   Ui().btnClaim->Init("一键领取", [this] { GetSystem<IEndlessTrialsSystem>()->ReceivedReward().Forget(); });
-  RegisterEvent<EndlessTrialsRefreshViewEvent>([this] {
-    RefreshUI(true);
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<EndlessTrialsRefreshViewEvent>(*this, [this] { RefreshUI(true); });
 }
 
 void EndlessTrialPointsView::OnShow() {

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/dungeons/endless/IEndlessTrialsModel.h"
 #include "game/interfaces/dungeons/endless/IEndlessTrialsSystem.h"
@@ -14,9 +15,7 @@ using namespace Modules;
 
 void EndlessTrialsRewardView::OnCreate() {
   Ui().panel->ReceiveBtn->SetRedDotListener(RedDotPaths::ENDLESSTRIALS_REWARD);
-  RegisterEvent<EndlessTrialsRefreshViewEvent>([this] {
-    RefreshView();
-  }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<EndlessTrialsRefreshViewEvent>(*this, [this] { RefreshView(); });
 }
 
 void EndlessTrialsRewardView::OnShow() {

@@ -8,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
@@ -51,7 +52,7 @@ void EndlessTrialItem::Set(int32_t trial) {
 
 void EndlessTrialsView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::EndlessKey, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  EachSecond(*this, [this] { ShowTime(); });
 }
 
 void EndlessTrialsView::OnShow() {

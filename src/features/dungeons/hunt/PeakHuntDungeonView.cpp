@@ -9,6 +9,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ScreenParams.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
 #include "game/interfaces/looks/IIndividuationModel.h"
 #include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
@@ -44,7 +45,7 @@ void PeakHuntDungeonView::OnCreate() {
   Ui().btnReward->SetClick([] { ViewUtility::OpenView("PeakHuntRewardView").Forget(); });
   Ui().BtnInfo->SetClick([this] { OpenDetails(); });
   Ui().ToggleGroup->Init([this](EPeakHuntStage stage) { Choose(stage); });
-  RegisterEvent<PeakHuntRefreshViewEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<PeakHuntRefreshViewEvent>(*this, [this] { Refresh(); });
 }
 
 void PeakHuntDungeonView::OnShow() {

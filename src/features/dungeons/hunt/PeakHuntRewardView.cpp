@@ -38,10 +38,7 @@ void PeakHuntRewardRow::Set(const PeakHuntRewardItem& item) {
   name->text = Text(item.Name);
   name->Object().SetActive(!item.IsShowRank || item.Rank > 4);
   txtRank->text = std::to_string(item.Rank);
-  One->SetActive(item.IsShowRank && item.Rank == 1);
-  Two->SetActive(item.IsShowRank && item.Rank == 2);
-  Three->SetActive(item.IsShowRank && item.Rank == 3);
-  imgRank->SetActive(item.IsShowRank && item.Rank == 4);
+  ShowOnly(item.IsShowRank ? item.Rank : 0, {One, Two, Three, imgRank});
   ShowItems(*Rewards, item.RewardItems);
 }
 
@@ -51,7 +48,7 @@ void PeakHuntRewardView::OnCreate() {
     Refresh();
   });
   WhileOpen<PeakHuntRewardRefreshViewEvent>(*this, [this] { Refresh(); });
-  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  EachSecond(*this, [this] { ShowTime(); });
 }
 
 void PeakHuntRewardView::OnShow() {

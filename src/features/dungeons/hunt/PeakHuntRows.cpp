@@ -7,6 +7,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/dungeons/hunt/IPeakHuntSystem.h"
+#include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 
@@ -55,9 +56,7 @@ void PeakHuntDungeonViewRankItemCtrl::Set(const LeaderboardRankItem& player) {
   const auto& model = *GetModel<IPeakHuntModel>();
   bool isShown = model.CurrentSelectStage() == PRE_SELECTION;
   int32_t rank = player.rank();
-  Rank1->SetActive(isShown && rank == 1);
-  Rank2->SetActive(isShown && rank == 2);
-  Rank3->SetActive(isShown && rank == 3);
+  ShowOnly(isShown ? rank : 0, {Rank1, Rank2, Rank3});
   Rank->Object().SetActive(isShown && (rank < 1 || rank > 3));
   Rank->text = rank < 1 ? Text("无") : std::to_string(rank);
   bool isOver = isShown && model.GetPeakHuntStageState(PRE_SELECTION) == EPeakHuntStageState::EventEnded;

@@ -4,6 +4,7 @@
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/PopupParams.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/equipment/EquipViewParams.h"
 #include "ui/kit/GeneralStarBar.h"
 
@@ -27,12 +28,7 @@ template <class ControllerType, class... Events>
 class ForgePage : public RecordScreen<ControllerType, EquipPieceParams>, public GameController {
  protected:
   void OnCreate() override {
-    auto follow = [this]<class Event>(std::type_identity<Event>) {
-      RegisterEvent<Event>([this] {
-        if (this->IsOpen()) Draw();
-      }).UnregisterWhenGameObjectDestroyed(this->Ui().Object());
-    };
-    (follow(std::type_identity<Events>()), ...);
+    WhileOpen<Events...>(*this, [this] { Draw(); });
     Brook::Runtime::TypeEventSystem::Global()
         .Register<Modules::ChangeForgEquipEvent>([this](const Modules::ChangeForgEquipEvent& event) {
           if (!this->IsOpen()) return;

@@ -39,6 +39,7 @@ void EquipItemTipBaseAttr::Set(std::string_view name, std::string_view value, bo
 void EquipItemTipJewelAttr::Set(const EquipJewelData* jewel, bool isLocked) {
   Icon->Object().SetActive(jewel != nullptr);
   IconNull->Object().SetActive(!jewel);
+  IconNull->sprite = Engine::SpriteSource()(isLocked ? "Common/Lock" : "Common/Plus");
   AttrValue->Object().SetActive(jewel != nullptr);
   AttrName->text = Text(isLocked ? "未解锁" : "未镶嵌");
   AttrName->color = jewel ? ToColor("#EA3937") : dim;

@@ -52,8 +52,11 @@ void ShowStars(GeneralStarBar& bar, const Modules::EquipItemData& item, int32_t 
 
 void ShowCost(Engine::SceneObject& root, const std::vector<Cfg::item::Simple>& cost) {
   const auto& items = *GameArchitecture::Interface().GetSystem<Modules::IItemSystem>();
-  for (auto [line, item] : ShowEach(root, cost))
+  for (auto [line, item] : ShowEach(root, cost)) {
     line.Get<EquipEnchanceRes>()->Set(item, items.IsEnough(item.Id, item.Num));
+    line.GetOrAdd<Engine::Button>().SetClick(
+        [id = item.Id] { GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->ShowItem(id); });
+  }
 }
 
 void ShowRule(const std::string& text) {

@@ -27,7 +27,7 @@ void ShowQuality(Engine::SkeletonGraphic& light, Cfg::QualityType quality);
 /// The stars of a part, in as many places as the quality of the piece has; all are empty if the part has none.
 void ShowStars(GeneralStarBar& bar, const Modules::EquipItemData& item, int32_t starLevel);
 
-/// What an upgrade costs: one line for each item, in red if the player has too little.
+/// What an upgrade costs: one line for each item, in red if the player has too little. A tap tells where to get it.
 void ShowCost(Engine::SceneObject& root, const std::vector<Cfg::item::Simple>& cost);
 
 /// Opens a popup with a text from the constants.

@@ -70,7 +70,9 @@ void StrengthView::DrawPurchase() {
 
 void StrengthView::Buy() {
   if (PurchasesLeft() <= 0) return StaticHelper::ShowToast("今日次数已用完（升级特权可获得更多次数）");
+  if (resting_.IsRunning()) return;
   SendCommand(GameLogic::BuyEnergyCommand());
+  resting_ = Engine::StartTimer(1, {}, {.mode = Engine::TimeMode::Real, .owner = this});
 }
 
 }  // namespace App::Runtime::View

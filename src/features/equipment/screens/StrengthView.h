@@ -28,6 +28,8 @@ class StrengthView : public Screen<StrengthViewController>, public GameControlle
   void DrawPurchase();
   void Buy();
   int32_t PurchasesLeft() const;
+
+  Engine::Timer resting_;  // after a purchase: the button ends its own cooldown when it gets the next price
 };
 
 }  // namespace App::Runtime::View

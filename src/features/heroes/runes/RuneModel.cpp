@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/units/Runes.h"
+#include "game/core/MemberAccessExtensions.h"
 #include "game/runes.pb.h"
 
 namespace App::Runtime::Modules {
@@ -148,12 +149,11 @@ static bool RuneSystemDataDbModel::* SwitchOf(AutomaticDivinationType type) {
 }
 
 bool RuneModel::GetAutoPunchSelectState(AutomaticDivinationType type) const {
-  auto isOn = SwitchOf(type);
-  return data_ && isOn && (*data_).*isOn;
+  return data_ && MemberAccessExtensions::GetValue(SwitchOf(type), *data_).value_or(false);
 }
 
 void RuneModel::SetAutoPunchState(AutomaticDivinationType type, bool state) {
-  if (auto isOn = SwitchOf(type); data_ && isOn) (*data_).*isOn = state;
+  if (data_) MemberAccessExtensions::SetValue(SwitchOf(type), *data_, state);
 }
 
 // --- Rows

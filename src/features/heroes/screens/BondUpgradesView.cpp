@@ -32,6 +32,7 @@ void SetLabel(Engine::SceneObject& button, std::string text) {
 
 void BondUpgradesView::OnCreate() {
   Ui().btnBack->SetClick([this] { Close(); });
+  Ui().btnBond->Init("觉醒", [this] { Awaken(); });  // only once: a second tap would pay for the next awakening, too
   auto tabs = Tabs();
   for (int32_t stage = 0; stage < 3; ++stage)
     if (auto* tab = tabs[stage])
@@ -106,8 +107,6 @@ void BondUpgradesView::DrawButton(int32_t stage, bool isMet) {
           ? ""
           : InColor("#ff534c", Engine::Format(Text("需要完成{0}阶觉醒后才可以{1}阶觉醒"), stage, stage + 1));
   Ui().btnBond->Object().SetActive(canAwaken);
-  Ui().btnBond->SetClick([this, stage] { Awaken(stage); });
-  SetLabel(Ui().btnBond->Object(), Text("觉醒"));
   Ui().btnBondDisabled->SetActive(!canAwaken);
   SetLabel(*Ui().btnBondDisabled, Text(awakened > stage ? "已觉醒" : isMet ? "觉醒" : "条件未达成"));
   Ui().generalReachableItem->Object().SetActive(isNext);
@@ -137,8 +136,8 @@ std::string BondUpgradesView::BonusText(int32_t stage) const {
   return Labelled("额外收益", InColor("#17aa2d", Engine::Format(Text("所有英雄{0}"), gain)));
 }
 
-void BondUpgradesView::Awaken(int32_t stage) {
-  Cfg::item::Simple cost = Engine::At(Row().NeedBondAwakenResource, stage);
+void BondUpgradesView::Awaken() {
+  Cfg::item::Simple cost = Engine::At(Row().NeedBondAwakenResource, Awakened());
   if (GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))
     GetSystem<IBondAwakenSystem>()->UpgradHeroBondLevel(Params().Type);
   else

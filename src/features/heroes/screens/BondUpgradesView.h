@@ -1,6 +1,7 @@
 #pragma once
 #include "features/heroes/screens/HeroBondItem.h"
 #include "game/core/popups/PopupParams.h"
+#include "ui/kit/GeneralButton.h"
 #include "ui/kit/GeneralReachableItem.h"
 
 namespace App::Runtime::View {
@@ -17,7 +18,8 @@ struct BondUpgradesViewController : UIController {
   Engine::Ref<Engine::SceneObject> Icon_1, Icon_2;
   Engine::Ref<Engine::Toggle> Tog1, Tog2, Tog3;
   Engine::Ref<GeneralReachableItem> generalReachableItem;
-  Engine::Ref<Engine::Button> btnBond, btnBack;
+  Engine::Ref<GeneralButton> btnBond;
+  Engine::Ref<Engine::Button> btnBack;
   Engine::Ref<Engine::SceneObject> btnBondDisabled;
 };
 BOOST_DESCRIBE_STRUCT(BondUpgradesViewController, (UIController),
@@ -42,7 +44,7 @@ class BondUpgradesView : public RecordScreen<BondUpgradesViewController, BondUpg
   void DrawButton(int32_t stage, bool isMet);
   std::string EffectText(int32_t stage, int32_t level, bool next) const;
   std::string BonusText(int32_t stage) const;
-  void Awaken(int32_t stage);
+  void Awaken();
 };
 
 }  // namespace App::Runtime::View

@@ -310,13 +310,13 @@ void HeroTipsView::ShowSkin() {
       Close();
     });
   }
-  Ui().btn_skinUpStar->Init(!cost            ? "已满星"
-                            : state.Star < 1 ? "解锁"
-                                             : "升星",
-                            [this, id = skin->Id, cost] {
-                              if (!cost) return StaticHelper::ShowToast("皮肤已满星");
-                              GetSystem<IHeroSystem>()->UpgradeHeroSkinStar(id, {});
-                            });
+  Ui().btn_skinUpStar->Update(!cost            ? "已满星"
+                              : state.Star < 1 ? "解锁"
+                                               : "升星",
+                              [this, id = skin->Id, cost] {
+                                if (!cost) return StaticHelper::ShowToast("皮肤已满星");
+                                GetSystem<IHeroSystem>()->UpgradeHeroSkinStar(id, {});
+                              });
   Ui().skinUse->Object().SetActive(state.Star > 0 && !state.IsWear);
   Ui().skinUnUse->Object().SetActive(state.Star > 0 && state.IsWear);
   Ui().skinUse->Init("穿戴", [this, id = skin->Id] { GetSystem<IHeroSystem>()->HeroSkinWear(id, {}); });

@@ -40,7 +40,7 @@ void HeroView::OnCreate() {
       {Ui().togSSR.Get(), HeroAttrType::Diamonds}};
   for (auto [toggle, suit] : filters)
     if (toggle)
-      toggle->onChanged.Add([this, suit = suit](bool isOn) {
+      toggle->onChanged.Add([this, suit](bool isOn) {
         if (!isOn) return;
         suit_ = suit;
         ShowHeroes(false);
@@ -48,7 +48,7 @@ void HeroView::OnCreate() {
 
   WhileOpen<HeroSystemTipsEvent>(*this, [](const HeroSystemTipsEvent& event) {
     auto* card = UIManager::Instance().GetSingletonView<HeroTipsView>();
-    if (!card || !card->IsOpen()) Helper::StaticHelper::ShowToast(event.Message);  // an open card shows it itself
+    if (!card || !card->IsShown()) Helper::StaticHelper::ShowToast(event.Message);  // an open card shows it itself
   });
   auto redraw = [this] {
     ShowTexts();

@@ -8,7 +8,6 @@
 #include "features/poker/PokerParam.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/GameEvents.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -67,10 +66,9 @@ void PokerDungeonView::SetGame() {
     Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", model.GetPokerTourDesc());
   else
     Ui().title->Set(IsPoker() ? "德州扑克玩法" : "21点玩法", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
-  const auto& ticket = IsChamp() ? setting.TournamentTicket : setting.ArenaTicket;
-  if (const auto* item = GetSystem<IItemSystem>()->GetCfg(ticket.Id))
-    Ui().btnEnterBlackjack->Init(item->ResIcon, std::to_string(ticket.Num), [this] { Challenge(); })
-        .SetInteractable(!IsChamp() || model.IsPokerTnTime());
+  Ui().btnEnterBlackjack->Init([this] { Challenge(); })
+      .SetPrice(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket)
+      .SetInteractable(!IsChamp() || model.IsPokerTnTime());
   Ui().btnEnterBlackjack->ActiveName(IsChamp());
   Ui().rewardPool->SetActive(IsChamp());
   Ui().txtRewardPool->text =

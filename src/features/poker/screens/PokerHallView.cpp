@@ -64,7 +64,7 @@ void PokerHallView::Refresh() {
   const auto& tables = Rows();
   int64_t next = hall.EndTime ? Rules::PokerHours(tables, Rules::DaysLater(hall.EndTime, 1)).start : 0;
   bool isPoker = hall.CurGame != 0;
-  std::string over = Label("本活动已结束");
+  std::string over = Text("本活动已结束:");
   Ui().blackjack->Show(!isPoker, isPoker ? next : hall.EndTime, ask, over);
   Ui().texsaPoker->Show(isPoker, isPoker ? hall.EndTime : next, ask, over);
 

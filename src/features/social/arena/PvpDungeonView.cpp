@@ -9,6 +9,7 @@
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "game/interfaces/social/arena/IPvpArenaSystem.h"
 #include "game/interfaces/social/leaderboard/LeaderboardViewParam.h"
@@ -29,9 +30,8 @@ void PvpDungeonView::OnCreate() {
   Ui().title->Set("Tessel争霸", setting.RuleIntro);
   WhileOpen<RefreshPvpArenaOpponentsEvent>(*this, [this] { Refresh(); });
   WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
-  Ui().btnRefresh->Init(
-      {}, std::to_string(setting.RefreshOpponentCost.Num),
-      [this] { GetSystem<IPvpArenaSystem>()->RefreshOpponents(false); }, "刷新");
+  Ui().btnRefresh->Init([this] { GetSystem<IPvpArenaSystem>()->RefreshOpponents(false); })
+      .SetPrice(setting.RefreshOpponentCost, "刷新");
   Ui().btnLineup->Init("布阵", [] { ViewUtility::OpenView("PvpZombieView").Forget(); });
 }
 
@@ -41,7 +41,7 @@ void PvpDungeonView::OnShow() {
        {FeatureType::PvpReport, FeatureType::PvpArenaShop, FeatureType::Reward, FeatureType::Ranking})
     entries.push_back({.Type = type,
                        .OnAction = [this](FeatureType chosen) { OnSelect(chosen); },
-                       .RedDotPath = type == FeatureType::Reward ? "挑战/Tessel争霸/奖励" : ""});
+                       .RedDotPath = std::string(type == FeatureType::Reward ? RedDotPaths::PVPARENA_REWARD : "")});
   Ui().back->Set([this] { Close(); }, std::move(entries));
   if (GetModel<IPvpArenaModel>()->IsReady()) return Refresh();
   GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {

@@ -3,11 +3,11 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
-#include "engine/core/Timer.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "game/interfaces/social/arena/IPvpArenaSystem.h"
 #include "rules/Calendar.h"
@@ -20,9 +20,9 @@ using Kestrel::Core::Utils::TimeSpan, Kestrel::Core::Utils::TimeUtil;
 void PvpRewardView::OnCreate() {
   ShowArenaResources(*Ui().resBar);
   Ui().back->Set([this] { Close(); });
-  Ui().panel->ReceiveBtn->SetRedDotListener("挑战/Tessel争霸/奖励");
+  Ui().panel->ReceiveBtn->SetRedDotListener(Modules::RedDotPaths::PVPARENA_REWARD);
   WhileOpen<PvpArenaUpdateDayRewardEvent>(*this, [this] { Refresh(); });
-  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  EachSecond(*this, [this] { ShowTime(); });
 }
 
 void PvpRewardView::OnShow() {

@@ -4,6 +4,7 @@
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "game/interfaces/social/arena/IPvpArenaSystem.h"
+#include "ui/kit/Children.h"
 #include "ui/main/popups/AskLineUp.h"
 
 namespace App::Runtime::View {
@@ -32,9 +33,7 @@ void LeaderboardContentItemCtrl::FillItem(const LeaderboardContentItem& item, Le
   txtRank->text = rank < 1 ? Text("未上榜") : std::to_string(rank);
   if (One) {
     txtRank->Object().SetActive(rank < 1 || rank > 3);
-    One->SetActive(rank == 1);
-    Two->SetActive(rank == 2);
-    Three->SetActive(rank == 3);
+    ShowOnly(rank, {One, Two, Three});
   }
   txtName->text = row.guild_flag_id() == -1 && row.name().empty() ? Text("暂无公会") : row.name();
   if (txtValue) txtValue->text = Text(item.ShowValue);

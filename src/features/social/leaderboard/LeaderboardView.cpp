@@ -43,13 +43,13 @@ void LeaderboardView::Choose(int index, bool keepPosition) {
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
       shown_, [self = Engine::Ref(this), type = shown_, keepPosition,
                hold = Engine::Drawing::Current().HoldPicture()](const LeaderboardData& data) {
-        if (self && self->shown_ == type) self->Draw(data, type, keepPosition);
+        if (self && self->shown_ == type) self->Draw(data, keepPosition);  // else he has chosen another one meanwhile
       });
 }
 
-void LeaderboardView::Draw(const LeaderboardData& board, LeaderboardType type, bool keepPosition) {
-  auto* openCard = type == LeaderboardType::PvpArena ? &OpenArenaCard : &OpenPlayerCard;
-  Ui().frame->Show(board, {.onShowInfo = std::move(openCard), .keepPosition = keepPosition}, *Ui().list);
+void LeaderboardView::Draw(const LeaderboardData& board, bool keepPosition) {
+  auto* openCard = shown_ == LeaderboardType::PvpArena ? &OpenArenaCard : &OpenPlayerCard;
+  Ui().frame->Show(board, {.onShowInfo = openCard, .keepPosition = keepPosition}, *Ui().list);
 }
 
 }  // namespace App::Runtime::View

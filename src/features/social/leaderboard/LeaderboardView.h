@@ -21,8 +21,7 @@ class LeaderboardView : public RecordScreen<LeaderboardViewController, Leaderboa
 
  private:
   void Choose(int index, bool keepPosition = false);
-  /// Ignores the ranking if the player has selected another one while it was being fetched.
-  void Draw(const Modules::LeaderboardData& board, Cfg::LeaderboardType type, bool keepPosition);
+  void Draw(const Modules::LeaderboardData& board, bool keepPosition);
 
   std::vector<Modules::LeaderboardDef> boards_;  // those that the player has unlocked
   Cfg::LeaderboardType shown_{};

@@ -163,7 +163,7 @@ void GuideTempView::Prepare(const Cfg::GuideStep& step) {
   ui.goRole->SetActive(Shows(step, StepPart::Role));
   for (auto& mask : ui.MaskList) mask->color = Engine::Color{0, 0, 0, step.MaskAlpha};
 
-  ui.btnObvious->Object().SetActive(!isClick && (isArrow || !Shows(step, StepPart::Dialog)));
+  ui.btnObvious->Object().SetActive(!isClick);
   ui.clickHole->Object().SetActive(isClick);
   ui.rtAnimation->Object().SetActive(isClick);
   ui.rtAnimation->Object().SetLocalEulerAngles({0, 0, step.HandRotation});

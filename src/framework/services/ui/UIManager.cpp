@@ -166,10 +166,8 @@ Engine::Task<UIManager::ViewPtr> UIManager::Load(std::type_index type, std::shar
 void UIManager::Place(UIView& view) {
   UIView* host = view.ParentView();
   Engine::SceneObject& node = host ? *view.parent_.parentNode : *safeArea_;
-  if (view.ViewObject()->Parent() != &node) {
-    view.ViewObject()->SetParent(&node);
-    view.ViewObject()->Rect()->Stretch();
-  }
+  if (view.ViewObject()->Parent() != &node) view.ViewObject()->SetParent(&node);
+  view.ViewObject()->Rect()->Stretch();
   if (!host) return;
   if (view.sortingOrder_ < host->sortingOrder_) Raise(view);
   if (!host->Controller()->onlyOneSubviewDisplayed) return;
@@ -258,7 +256,10 @@ void UIManager::RemoveView(UIView& view, bool immediately) {
   }
   if (!Engine::Contains(cache, keep)) cache.push_back(keep);
   view.parent_ = {};
+  Engine::RectTransform& rect = *view.ViewObject()->Rect();
+  Engine::Vector2 size = rect.Size();
   Place(view);  // otherwise it would be destroyed together with its former parent
+  rect.SetSizeDelta(size - safeArea_->Rect()->Size());  // in another size, its lists would move
 
   view.controller_->canvas->SetEnabled(false);
   bool wasTop = GetTopView() == &view;

@@ -68,6 +68,7 @@ Engine::Task<> UIView::Init(std::string name, std::string path) {
 }
 
 Engine::Task<> UIView::Show() {
+  shown_ = true;
   OnShow();
   if (controller_ && controller_->useOpenAnimation)
     co_await Engine::RealDelay(OnShowAnimation());
@@ -116,6 +117,7 @@ void UIView::FinishClosing(bool immediately) {
   auto keep = shared_from_this();
   closeAnimation_.Cancel();
   bool wasOpen = std::exchange(open_, false);
+  shown_ = false;
   if (!IsThere()) return UIManager::Instance().DestroyView(*this);
   if (wasOpen) CallScreen(*this, [this] { OnClose(); });
   UIManager::Instance().RemoveView(*this, immediately);

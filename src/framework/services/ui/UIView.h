@@ -43,6 +43,9 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   bool IsInitialized() const { return initialized_; }
   /// Whether it is open: from the moment it takes its place among the open screens until it is closed.
   bool IsOpen() const { return open_; }
+  /// Whether it is open and has got to `OnShow`, which comes a frame later. Until then, a screen doesn't have what it
+  /// needs to draw itself.
+  bool IsShown() const { return open_ && shown_; }
   /// Whether screens are open inside it.
   bool HasSubview() const;
   void SetParam(std::shared_ptr<UIViewParam> param) { param_ = std::move(param); }
@@ -94,7 +97,7 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   std::shared_ptr<UIViewParam> param_;
   ParentViewInfo parent_;
   Engine::Timer closeAnimation_, delayedDestroy_;
-  bool initialized_ = false, open_ = false, closedWhileLoading_ = false, destroyed_ = false;
+  bool initialized_ = false, open_ = false, shown_ = false, closedWhileLoading_ = false, destroyed_ = false;
 };
 
 /// A screen with its own controller and parameter:

@@ -1,18 +1,18 @@
 #pragma once
+#include "engine/core/Timer.h"
 #include "framework/services/ui/UIView.h"
 #include "game/core/GameArchitecture.h"
 
 namespace App::Runtime {
 
-/// Calls `handle` on these events while the screen is open, until its widgets are destroyed. Call this once, when the
-/// screen is created:
+/// Calls `handle` on these events from `OnShow` until the screen is closed. Call this once, when the screen is created:
 ///
 ///   WhileOpen<ReadMailEvent, ReceiveMailEvent>(*this, [this] { Draw(); });
 template <class... Events, class F>
 void WhileOpen(const Kestrel::Core::UI::UIView& view, F handle) {
   (GameArchitecture::Interface()
        .RegisterEvent<Events>([&view, handle](const Events& event) {
-         if (!view.IsOpen()) return;
+         if (!view.IsShown()) return;
          if constexpr (std::invocable<const F&, const Events&>)
            handle(event);
          else
@@ -20,6 +20,14 @@ void WhileOpen(const Kestrel::Core::UI::UIView& view, F handle) {
        })
        .UnregisterWhenGameObjectDestroyed(*view.ViewObject()),
    ...);
+}
+
+/// The same once a second: `EachSecond(*this, [this] { ShowTime(); })`.
+inline void EachSecond(const Kestrel::Core::UI::UIView& view, std::function<void()> handle) {
+  auto tick = [&view, handle = std::move(handle)] {
+    if (view.IsShown()) handle();
+  };
+  Engine::StartTimer(1, tick, {.mode = Engine::TimeMode::Real, .loop = true, .owner = view.ViewObject()});
 }
 
 }  // namespace App::Runtime

@@ -38,6 +38,7 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   EXPECT_EQ(Model().GetCurrBaoDiNeedLotteryCount(LotteryPoolType::HeroPool), 30);
 
   Press(*Panel(0).btnTen);
+  Panel(0).btnTen->Button().onClick();  // a second tap before the prizes appeared
   Step(0.5);
   auto* result = Find<ShopLotterySuccessView>();
   ASSERT_TRUE(result);

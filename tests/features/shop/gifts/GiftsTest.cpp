@@ -68,6 +68,7 @@ TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
   int64_t gold = Count(Gold), gems = Count(Gem);
   EXPECT_EQ(Row(0).button->name->text, "免费");
   Press(*Row(0).button);
+  Row(0).button->Button().onClick();  // a second tap before the reward appeared: the next pack has taken its place
   CloseRewards();
   EXPECT_EQ(Count(Gold), gold + 1500);
   EXPECT_EQ(Row(3).button->name->text, "已购买") << "what is sold out comes last";

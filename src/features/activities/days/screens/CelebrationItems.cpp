@@ -4,7 +4,6 @@
 #include "config/Tables.h"
 #include "engine/base/Format.h"
 #include "features/shop/mall/IMallSystem.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/RankRewards.h"
 #include "ui/kit/Sprites.h"
@@ -54,12 +53,9 @@ void SevenDayCelebrationWelfareItem::SetData(const SevenDayCelebrationWelfareDat
   }
   ShowItems(*rewardRoot, goods);
 
-  auto sign = [&](const Cfg::item::Simple& price) {
-    const auto* item = GetSystem<Modules::IItemSystem>()->GetCfg(price.Id);
-    return item ? item->ResIcon : std::nullopt;
-  };
   originPrice->Object().SetActive(usual);
-  if (usual) ShowSprite(*originPrice, FindSprite(sign(usual->OriginCost)));
+  const auto* currency = usual ? usual->OriginCost.Id_Ref : nullptr;
+  if (currency) ShowSprite(*originPrice, FindSprite(currency->ResIcon));
   originPriceTxt->text = paid    ? std::string(LocalModel::LocalMoney(std::to_string(paid->OriginPrice)))
                          : usual ? std::to_string(usual->OriginCost.Num)
                                  : "";
@@ -68,7 +64,7 @@ void SevenDayCelebrationWelfareItem::SetData(const SevenDayCelebrationWelfareDat
   if (data.IsBuy)
     buyBtn->Init("已购买", {});
   else if (usual)
-    buyBtn->Init(sign(usual->Cost), std::to_string(usual->Cost.Num), data.OnBuy);
+    buyBtn->Init(data.OnBuy).SetPrice(usual->Cost);
   else if (paid)
     buyBtn->Init(GetSystem<Modules::IMallSystem>()->GetPrice(paid->PackageId), data.OnBuy);
   buyBtn->SetInteractable(!data.IsBuy);

@@ -30,11 +30,6 @@ using Cfg::FeatureType;
 using Cfg::ItemType;
 using Kestrel::Core::Storage::PlayerPrefs;
 
-static std::optional<Cfg::SpriteAtlasData> IconOf(const Cfg::item::Simple& cost) {
-  const auto* item = GameArchitecture::Interface().GetSystem<IItemSystem>()->GetCfg(cost.Id);
-  return item ? item->ResIcon : std::nullopt;
-}
-
 LuckyDrawView::Kind LuckyDrawView::GetKind() const {
   return {FeatureType::LuckyDraw, FeatureType::LuckGiftPack, ItemType::SignLuckyItem, "CT_LUCKY_DRAW_SKIP_ANIMATION"};
 }
@@ -100,7 +95,7 @@ void LuckyDrawView::RefreshView() {
     places[i]->Get<LuckyDrawItem>()->Set(*prizes[i], activity->GetPoolIsCanDraw(*prizes[i]).second);
   std::vector<LuckyDrawRewardData> winners(activity->LuckyDrawRewards.rbegin(), activity->LuckyDrawRewards.rend());
   ListAdapter<LuckyDrawInfoItem, LuckyDrawRewardData>::On(*Ui().commonListAdapter).SetItems(std::move(winners));
-  Ui().btnDrawTen->Init(IconOf(row.MutipleDrawCost), std::to_string(row.MutipleDrawCost.Num), [this] { Draw(false); });
+  Ui().btnDrawTen->Update([this] { Draw(false); }).SetPrice(row.MutipleDrawCost);
   RefreshSingleDraw();
 }
 
@@ -129,9 +124,8 @@ void LuckyDrawView::RefreshSingleDraw() {
   const Activity* activity = Find();
   if (!activity) return;
   int64_t seconds = activity->SecondsToFreeDraw();
-  const auto& cost = activity->LuckyDrawCfg()->SingleDrawCost;
-  auto& button = *Ui().btnDrawOne;
-  button.Init(IconOf(cost), seconds ? std::to_string(cost.Num) : "免费", [this] { Draw(true); });
+  auto& button = Ui().btnDrawOne->Update("免费", [this] { Draw(true); });
+  if (seconds) button.SetPrice(activity->LuckyDrawCfg()->SingleDrawCost);
   button.SetRedDotListener(RedDotPaths::LUCKY_DRAW_FREE);
   button.ActiveIcon(seconds);
   button.ActiveLabel(seconds);

@@ -53,12 +53,11 @@ void FestivalActivityBoardGameRewardItem::Set(const Cfg::FestivalActivityCfg& fe
 }
 
 void FestivalActivityBoardGameView::OnCreate() {
-  auto& object = Ui().Object();
   WhileOpen<BoardGameMoveEvent>(*this, [this](const BoardGameMoveEvent& event) {
     moves_.push_back(*event.MoveRsp);
     if (moves_.size() == 1) Roll();
   });
-  RegisterEvent<BoardGameStopMoveEvent>([this] { StopMove(); }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<BoardGameStopMoveEvent>(*this, [this] { StopMove(); });
   WhileOpen<ClaimRoundRewardEvent>(*this, [this] { RefreshRewards(); });
 }
 

@@ -92,8 +92,8 @@ void ArtifactUpgradeStar::Set(const ArtifactDbModel& artifact, bool isUpgrade, s
     cells[1]->Get<PriceItem>()->SetNotSimple(artifact.Cfg->ItemId, artifact.Num, now->OriginNum);
     cells[1]->Get<Engine::Button>()->SetClick({});  // artifacts have no tips
   }
-  _btnUpgrade->Init(canRise ? "升星" : AtLimit,
-                    [this, id = artifact.CfgId] { SendCommand(ArtifactUpStarCommand(id)); });
+  _btnUpgrade->Update(canRise ? "升星" : AtLimit,
+                      [this, id = artifact.CfgId] { SendCommand(ArtifactUpStarCommand(id)); });
   _btnUpgrade->SetInteractable(canRise);
   _btnUpgrade->SetRedDotListener(redDotPath);
   _starBarBefore->Set(artifact.Star, model.MaxStarLevel());

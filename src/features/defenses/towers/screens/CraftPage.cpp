@@ -11,7 +11,6 @@
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "game/interfaces/shop/gifts/GiftPackEvents.h"
 #include "game/interfaces/shop/gifts/GiftPackViewParams.h"
-#include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 
@@ -39,14 +38,9 @@ void CraftPage::Show() {
 
 /// Needed after each draw: hammers may have run out.
 void CraftPage::ShowPrices() {
-  auto show = [this](GeneralButton& button, const Cfg::item::Simple& price) {
-    const auto* item = GetSystem<IItemSystem>()->GetCfg(price.Id);
-    ShowSprite(*button.icon, item ? FindSprite(item->Icon) : nullptr);
-    button.SetName(std::to_string(price.Num));
-  };
   const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
-  show(*btnRaffleOne, PriceOf(constant.LotteryOneCost));
-  show(*btnRaffleTen, PriceOf(constant.LotteryTenCost));
+  btnRaffleOne->SetPrice(PriceOf(constant.LotteryOneCost));
+  btnRaffleTen->SetPrice(PriceOf(constant.LotteryTenCost));
 }
 
 void CraftPage::Draw(LotteryDrawType type) {

@@ -32,12 +32,13 @@ void TowerUpgradeLevel::Set(const DefensiveTower& tower, std::function<void()> o
   int32_t next = hasNext ? tower.Level + 1 : tower.Level;
   auto level = [](int32_t value) { return Engine::Format(Text("Lv.{0}"), value); };
   auto attack = [&](int32_t value) {
-    return Engine::Format("{0}", System().UpgradeTowerAttr(value, tower.Star, row->Quality));
+    return Engine::Format("{0:0.##}", System().UpgradeTowerAttr(value, tower.Star, row->Quality));
   };
   _levelChangeBar->Set(level(tower.Level), level(next), "强化等级：");
   _attrChangeBar->Set(attack(tower.Level), attack(next), Engine::Format(Text("{0}："), Text("攻击力")));
   price->Object().SetActive(hasNext);
   if (hasNext) price->Set(cost);
+  _btnUpgrade->SetInteractable(hasNext);
   _btnUpgrade->Init(hasNext ? "强化" : "已满级", [this, cost, next, id = tower.Id, onRaised = std::move(onRaised)] {
     if (GetSystem<IItemSystem>()->GetItemCount(cost.Id) < cost.Num) return Helper::StaticHelper::ShowToast("材料不足");
     System().LevelUpTower(id, next, [bar = Engine::Ref(this), onRaised] {
@@ -47,7 +48,6 @@ void TowerUpgradeLevel::Set(const DefensiveTower& tower, std::function<void()> o
       bar->_attrChangeBar->PlayVFX();
     });
   });
-  if (!hasNext) _btnUpgrade->RemoveAllListeners();
 }
 
 void TowerUpgradeStar::Set(const DefensiveTower& tower, std::function<void()> onRaised) {
@@ -61,12 +61,12 @@ void TowerUpgradeStar::Set(const DefensiveTower& tower, std::function<void()> on
   _starBarAfter->Set(next, TowerInfo::MostStars);
   price->Object().SetActive(next > star);
   if (next > star) price->Set(Cfg::item::MakeSimple(row->FragmentItemId, cost));
-  _btnUpgrade->Init(next > star ? "升星" : "已达上限", [this, next, id = tower.Id, onRaised = std::move(onRaised)] {
+  _btnUpgrade->SetInteractable(next > star);
+  _btnUpgrade->Update(next > star ? "升星" : "已达上限", [this, next, id = tower.Id, onRaised = std::move(onRaised)] {
     System().StarUpTower(id, next, [bar = Engine::Ref(this), onRaised] {
       if (bar) onRaised();
     });
   });
-  if (next == star) _btnUpgrade->RemoveAllListeners();
 }
 
 // --- The screen

@@ -83,8 +83,8 @@ void RealSkinItem::Set(const Cfg::DefensiveWallSkinCfg& skin) {
 
   goPrice->SetActive(next != nullptr);
   if (next && now) price->Set(now->UpgradeCost);
-  btnStar->Init(isOwned ? "升星" : "激活",
-                [this, id = skin.Id, star] { GetSystem<IDefensiveWallSystem>()->StarLevelUpSkin(id, star); });
+  btnStar->Update(isOwned ? "升星" : "激活",
+                  [this, id = skin.Id, star] { GetSystem<IDefensiveWallSystem>()->StarLevelUpSkin(id, star); });
   btnStar->SetInteractable(next != nullptr);
   btnStar->SetRedDotListener(fmt::format("{}/{}", RedDotPaths::WALL_SKIN, skin.Id));
 

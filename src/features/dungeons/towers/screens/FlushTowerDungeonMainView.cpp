@@ -38,10 +38,11 @@ void FlushTowerDungeonMainView::OnShow() {
   ShowLayer(Ui(), model.GetChallengeCfg(*tower));
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList(*tower));
   Ui().btnMopUp->Object().SetActive(tower->ChallengeMaxLayers > 0);
-  SetButton(*Ui().btnMopUp, ItemType::FlushTowerDungeonChallenge, TowerSetting().SweepText,
-            RedDotPaths::ABYSS_FLUSH_BATTLE, ifOpen([this] { GetSystem<IFlushTowerDungeonSystem>()->SweepDungeon(); }));
-  SetButton(*Ui().btnChallenge, ItemType::FlushTowerDungeonChallenge, TowerSetting().ChallengeText,
-            RedDotPaths::ABYSS_FLUSH_BATTLE, ifOpen([this, isEnd = model.IsEnd(*tower)] {
+  const auto& ticket = TowerSetting().FlushChallengeCost.at(0);
+  SetButton(*Ui().btnMopUp, ticket, TowerSetting().SweepText, RedDotPaths::ABYSS_FLUSH_BATTLE,
+            ifOpen([this] { GetSystem<IFlushTowerDungeonSystem>()->SweepDungeon(); }));
+  SetButton(*Ui().btnChallenge, ticket, TowerSetting().ChallengeText, RedDotPaths::ABYSS_FLUSH_BATTLE,
+            ifOpen([this, isEnd = model.IsEnd(*tower)] {
               if (isEnd) return Helper::StaticHelper::ShowToast(TowerSetting().FlushBtnCannotChallengeClick);
               AskLineUp([towers = GetSystem<IFlushTowerDungeonSystem>()] { towers->EnterDungeon(); });
             }));

@@ -29,10 +29,10 @@ void TowerDungeonView::OnShow() {
                         {entry(FeatureType::AbyssToken, RedDotPaths::ABYSS_TOKEN), entry(FeatureType::Ranking, ""),
                          entry(FeatureType::FlushTowerDungeon, RedDotPaths::ABYSS_FLUSH)});
   Ui().dungeonCommonTitle->Set("地心深渊", TowerSetting().RuleIntro);
-  SetButton(*Ui().btnChallenge, ItemType::TowerDungeonChallenge, TowerSetting().ChallengeText,
-            RedDotPaths::ABYSS_BATTLE,
+  const auto& ticket = TowerSetting().ChallengeCost.at(0);
+  SetButton(*Ui().btnChallenge, ticket, TowerSetting().ChallengeText, RedDotPaths::ABYSS_BATTLE,
             [this] { AskLineUp([towers = GetSystem<ITowerDungeonSystem>()] { towers->EnterDungeon(); }); });
-  SetButton(*Ui().btnMopUp, ItemType::TowerDungeonChallenge, TowerSetting().SweepText, RedDotPaths::ABYSS_BATTLE,
+  SetButton(*Ui().btnMopUp, ticket, TowerSetting().SweepText, RedDotPaths::ABYSS_BATTLE,
             [this] { GetSystem<ITowerDungeonSystem>()->SweepDungeon(); });
   Refresh();
   // Tasks open this screen without the hub, which fetches the data.

@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "game/core/items/IItemSystem.h"
 
 namespace App::Runtime::View {
 
@@ -14,10 +13,9 @@ void ShowLayer(const TowerController& ui, const Cfg::TowerDungeonLayerCfg* layer
   ui.dungeonEnemyItemCtrl->Show(Modules::EnemiesOf(layer ? layer->EnemyChapterId_Ref : nullptr));
 }
 
-void SetButton(GeneralButton& button, ItemType ticket, std::string_view text, std::string_view redDot,
+void SetButton(GeneralButton& button, const Cfg::item::Simple& price, std::string_view text, std::string_view redDot,
                std::function<void()> action) {
-  const auto* row = GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetCfg(ticket);
-  button.Init(row ? row->ResIcon : std::nullopt, "1", std::move(action), text);
+  button.Init(std::move(action)).SetPrice(price, text);
   button.SetRedDotListener(redDot);
 }
 

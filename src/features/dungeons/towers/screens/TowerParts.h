@@ -13,8 +13,6 @@
 /// Shared by the screens of all towers.
 namespace App::Runtime::View {
 
-using Cfg::ItemType;
-
 /// What the screens of the abyss and of a suit's tower have in common.
 struct TowerController : UIController {
   Engine::Ref<GeneralResBar> resBar;
@@ -33,7 +31,7 @@ BOOST_DESCRIBE_STRUCT(TowerController, (UIController),
 const Cfg::TowerDungeonSettingCfg& TowerSetting();
 
 void ShowLayer(const TowerController& ui, const Cfg::TowerDungeonLayerCfg* layer);
-void SetButton(GeneralButton& button, ItemType ticket, std::string_view text, std::string_view redDot,
+void SetButton(GeneralButton& button, const Cfg::item::Simple& price, std::string_view text, std::string_view redDot,
                std::function<void()> action);
 
 }  // namespace App::Runtime::View

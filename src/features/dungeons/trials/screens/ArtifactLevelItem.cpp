@@ -4,7 +4,6 @@
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonItem.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/interfaces/dungeons/trials/IArtifactDungeonSystem.h"
 #include "ui/kit/GeneralArtifactItem.h"
 #include "ui/kit/ListAdapter.h"
@@ -41,13 +40,12 @@ void ArtifactLevelItem::Set(const Modules::ArtifactDungeonLevelData& data) {
   challengeBtn->Object().SetActive(!isLocked);
   if (isLocked) return;
 
-  const auto* ticket = GetSystem<Modules::IItemSystem>()->GetCfg(dungeon.BattleCost.Id);
   auto fight = [this, dungeonId = dungeon.ID, levelId = data.Id, isPerfect] {
     auto trials = GetSystem<IArtifactDungeonSystem>();
     if (isPerfect) return trials->SweepDungeon(dungeonId, levelId);
     AskLineUp([=] { trials->EnterDungeon(dungeonId, levelId); });
   };
-  challengeBtn->Init(ticket ? ticket->ResIcon : std::nullopt, "1", fight, isPerfect ? "扫荡" : "挑战");
+  challengeBtn->Init(fight).SetPrice(dungeon.BattleCost, isPerfect ? "扫荡" : "挑战");
   challengeBtn->Object().Get<Engine::Image>()->sprite = isPerfect ? spSweep : spChallenge;
   challengeBtn->label->color = *Engine::Color::Parse(isPerfect ? "#FFF6E3" : "#3A2408");
   challengeBtn->SetRedDotListener(PathsOf(dungeon.Name).Battle);

@@ -85,7 +85,7 @@ void PetView::SetUpgradeStarCost(const Pet& pet) {
   Ui().costItemRoot->SetActive(cost.has_value());
   if (!cost) return;
   ShowPrice(*Ui().costItemRoot, *cost);
-  Ui().btnUpgradeStar->Init(pet.star() > 0 ? "升星" : "解锁", [this] {
+  Ui().btnUpgradeStar->Update(pet.star() > 0 ? "升星" : "解锁", [this] {
     if (const Pet* selected = Selected()) SendCommand(PetUpgradeStarCommand(*selected));
   });
   Ui().btnUpgradeStar->SetInteractable(GetSystem<IPetSystem>()->CanUpgradeStar(pet, false));

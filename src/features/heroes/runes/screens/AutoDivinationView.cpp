@@ -11,6 +11,7 @@
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
@@ -26,20 +27,13 @@ void AutoDivinationView::OnCreate() {
   Ui().btnAnd->Init([this] { SetJoiner(false); });
   Ui().btnMask->SetClick([this] { HideOptionList(); });
   Ui().btnStart->Init([this] { OnClickStart(); });
-  auto& object = Ui().Object();
-  RegisterEvent<RuneSetAutoDivinationOptionStatusEvent>([this] {
-    RefreshAutoDivinationItem();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<RuneSetAutoDivinationOptionEvent>([this] {
+  WhileOpen<RuneSetAutoDivinationOptionStatusEvent>(*this, [this] { RefreshAutoDivinationItem(); });
+  WhileOpen<RuneSetAutoDivinationOptionEvent>(*this, [this] {
     RefreshAutoDivinationItem();
     HideOptionList();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<RuneChangeReserveAttrConditionEvent>([this] {
-    RefreshButtons();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<RuneAutoDivinationOpenStateChangeEvent>([this] {
-    RefreshButtons();
-  }).UnregisterWhenGameObjectDestroyed(object);
+  });
+  WhileOpen<RuneChangeReserveAttrConditionEvent>(*this, [this] { RefreshButtons(); });
+  WhileOpen<RuneAutoDivinationOpenStateChangeEvent>(*this, [this] { RefreshButtons(); });
 }
 
 void AutoDivinationView::OnShow() {
@@ -141,7 +135,7 @@ void AutoDivinationView::SetOptionList(Type type) {
   for (auto [row, option] : ShowEach(*Ui().optionList, options)) {
     row.GetBelow<Engine::Text>(true)->text = option.text;
     row.Get<Engine::Image>()->color = *Engine::Color::Parse(option.value == chosen ? "#00CCF7" : "#405a73");
-    row.Get<Engine::Button>()->SetClick([this, type, option = option] {
+    row.Get<Engine::Button>()->SetClick([this, type, option] {
       const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
       if (option.condition && !unlocks.IsUnlocked(ToConditionPtr(*option.condition)))
         return Helper::StaticHelper::ShowToast(unlocks.GetUnlockDesc(ToConditionPtr(*option.condition)));

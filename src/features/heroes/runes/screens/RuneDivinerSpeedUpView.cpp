@@ -32,8 +32,7 @@ void RuneDivinerSpeedUpView::OnCreate() {
     if (RemainingUpgradeTime(*GetModel<IRuneModel>()) == 0) Helper::StaticHelper::ShowToast("恭喜！占卜师升级成功");
     Close();
   });
-  Engine::StartTimer(1, [this] { SetCountdown(); },
-                     {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui().Object()});
+  EachSecond(*this, [this] { SetCountdown(); });
   items_ =
       GetSystem<IItemSystem>()->RegisterOnValueChanged(Cfg::ItemType::PhoenixFire, [this](int64_t) { SetCostItem(); });
 }

@@ -13,6 +13,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Amounts.h"
@@ -60,16 +61,11 @@ void RuneQualityRateItem::Set(const IRuneModel& runeModel, const RuneQualityRate
 
 void RuneDivinerView::OnCreate() {
   Ui().btnUpgrade->Init([this] { OnClickUpgrade(); });
-  Engine::StartTimer(1, [this] { SetUpgradeCountdown(); },
-                     {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui().Object()});
-  auto& object = Ui().Object();
-  RegisterEvent<RuneUpgradeDivinerLevelEvent>([this] { SetBottom(); }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<RuneReduceDivinerUpgradeLevelTimeEvent>([this] {
-    SetBottom();
-  }).UnregisterWhenGameObjectDestroyed(object);
-  RegisterEvent<RuneDivinerUpgradeEndEvent>([this] { Refresh(); }).UnregisterWhenGameObjectDestroyed(object);
+  EachSecond(*this, [this] { SetUpgradeCountdown(); });
+  WhileOpen<RuneUpgradeDivinerLevelEvent, RuneReduceDivinerUpgradeLevelTimeEvent>(*this, [this] { SetBottom(); });
+  WhileOpen<RuneDivinerUpgradeEndEvent>(*this, [this] { Refresh(); });
   // Automatic divination may be running below this screen.
-  RegisterEvent<RuneDivinationSuccessEvent>([this] { SetBottom(); }).UnregisterWhenGameObjectDestroyed(object);
+  WhileOpen<RuneDivinationSuccessEvent>(*this, [this] { SetBottom(); });
 }
 
 void RuneDivinerView::OnShow() { Refresh(); }
@@ -152,7 +148,7 @@ void RuneDivinerView::SetNormalUpgrade() {
 void RuneDivinerView::SetUpgradeCountdown() {
   const IRuneModel& model = *GetModel<IRuneModel>();
   const RuneSystemDataDbModel* data = model.GetRuneSystemData();
-  if (!IsOpen() || !data || !data->IsUpdatingDivinerLevel) return;
+  if (!data || !data->IsUpdatingDivinerLevel) return;
   int64_t left = RemainingUpgradeTime(model);
   Ui().txtUpgradeCountdown->text = UpgradeTimeText(left);
   if (left == 0) GetSystem<IRuneSystem>()->RefreshTime();

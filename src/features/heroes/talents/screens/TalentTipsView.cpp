@@ -23,10 +23,7 @@ void TalentTipsView::OnShow() {
     Ui().txtName->text = Text(attr->Name);
     Ui().txtDesc->text = Raised(attr->Name, GetValueShowString(*attr, data.AttrInfo.Value));
   }
-  const auto* item = data.Cost.Id_Ref;
-  Ui().btnActivate->Init(
-      item ? item->ResIcon : std::nullopt, std::to_string(data.Cost.Num), [this] { Activate().Forget(); },
-      Text("激活"));
+  Ui().btnActivate->Init([this] { Activate().Forget(); }).SetPrice(data.Cost, "激活");
   Ui().btnActivate->SetInteractable(model.CanActive(id));
   bool isActive = model.IsTalentActive(id);
   Ui().txtActive->Object().SetActive(isActive);

@@ -6,6 +6,7 @@
 #include "features/heroes/talents/ITalentSystem.h"
 #include "features/heroes/talents/TalentModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 
 namespace App::Runtime::View {
 
@@ -13,7 +14,7 @@ using namespace Modules;
 
 void TalentView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::Energy, Cfg::ItemType::Sunlight, Cfg::ItemType::Gem});
-  RegisterEvent<TalentRefreshViewEvent>([this] { Refresh(true); }).UnregisterWhenGameObjectDestroyed(Ui().Object());
+  WhileOpen<TalentRefreshViewEvent>(*this, [this] { Refresh(true); });
   Ui().btnQuestion->Set([] {
     const auto& setting = Rows().TalentSetting;
     UIManagerExtension::OpenInfoPopup({.Title = "规则", .Content = setting->RuleIntro}).Forget();

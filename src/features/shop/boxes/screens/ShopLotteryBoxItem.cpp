@@ -52,8 +52,8 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   const IQualityModel& qualities = *GetModel<IQualityModel>();
   std::string name = Text(row->SubDesc1);
   txtTitle->text = Text(row->Name);
-  txtDesc->text =
-      Engine::Format(Text("十连必出 {0}"), InColor(qualities.GetColorString(Cfg::QualityType::SR), name + " SR."));
+  txtDesc->text = Engine::Format(Text("十连必出 {0}"), InColor(qualities.GetColorString(Cfg::QualityType::SR),
+                                                               Engine::Format(Text("{0} SR."), name)));
   if (desc.BaoDiNeedLotteryCount > 0)
     txtDesc->text +=
         "\n" +
@@ -67,11 +67,11 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   ShowLevel(*row);
 
   btnFree->Object().SetActive(desc.FreeLotteryNum > 0);
-  btnFree->Init(Engine::Format(Text("{0}{1}/{2}"), Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
-                [draw = desc.Draw] { draw(true, LotteryDrawType::SingleLottery); });
+  btnFree->Update(Engine::Format(Text("{0}{1}/{2}"), Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
+                  [draw = desc.Draw] { draw(true, LotteryDrawType::SingleLottery); });
   btnFree->SetRedDotListener(desc.FreeLotteryRedDotPath);
-  btnOne->Init(desc.ActionOf(LotteryDrawType::SingleLottery).Run);
-  btnTen->Init(desc.ActionOf(LotteryDrawType::TenLottery).Run);
+  btnOne->Update(desc.ActionOf(LotteryDrawType::SingleLottery).Run);
+  btnTen->Update(desc.ActionOf(LotteryDrawType::TenLottery).Run);
   btnTen->SetRedDotListener(desc.TenTimesLotteryRedDotPath);
   getCost_ = desc.GetLotteryCost;
   ShowPrices();

@@ -142,7 +142,7 @@ void ShopLotterySuccessView::OnShow() {
   bool isTen = Params().Result.LotteryDrawType != LotteryDrawType::SingleLottery;
   Ui().LotteryAgainBtn->Object().SetActive(cost.has_value());
   if (cost) ShowCost(*Ui().LotteryAgainBtn, *cost);
-  Ui().LotteryAgainBtn->Init(
+  Ui().LotteryAgainBtn->Update(
       {}, {},
       [this, again = Params().Again.Run] {
         Close();

@@ -31,7 +31,7 @@ void GiftPackItem::SetData(const GiftPackItemViewModel& data) {
   if (hasDiscount) txtDiscount->text = TwoLines(data.Discount);
 
   bool isDone = data.Status == GiftPackStatus::Received;
-  button->Init(data.ButtonIcon, data.ButtonName, data.OnPurchase);
+  button->Update(data.ButtonIcon, data.ButtonName, data.OnPurchase);
   button->SetBackground(data.ButtonBgColorType);
   button->ActiveIcon(data.ButtonIcon.has_value());
   button->SetInteractable(!isDone);

@@ -2,7 +2,6 @@
 
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/guild/GuildEvents.h"
@@ -61,10 +60,11 @@ void GuildCreatPopupView::ShowCreatePanel() {
     Ui().flag->SetFlag(model.GuildIconId(), choose);
   else
     Ui().flag->SetFlag(constants.GuildIconSpriteAtlasData, choose);
-  SetPaid(*Ui().btnCreate, constants.CreateCost, "创建", [this] {
+  auto create = [this] {
     GetSystem<IGuildSystem>()->GuildCreate(Ui().inputName->GetText(), Ui().inputDesc->GetText(),
                                            GetModel<IGuildModel>()->GuildIconId(), CloseThis());
-  });
+  };
+  Ui().btnCreate->Init(create).SetPrice(constants.CreateCost, "创建");
 }
 
 void GuildCreatPopupView::ShowIconPanel() {
@@ -82,16 +82,11 @@ void GuildCreatPopupView::ShowIconPanel() {
   Ui().btnBack->Object().SetActive(isNew);
   Ui().btnConfirm->Object().SetActive(!isNew);
   bool isFree = model.GetGuildData().FreeFlag;
-  SetPaid(*Ui().btnConfirm, constants.ChangeIconCost, isFree ? "首次免费更换" : "更换",
-          [this] { GetSystem<IGuildSystem>()->ChangeGuildFlag(GetModel<IGuildModel>()->GuildIconId(), CloseThis()); });
+  auto change = [this] {
+    GetSystem<IGuildSystem>()->ChangeGuildFlag(GetModel<IGuildModel>()->GuildIconId(), CloseThis());
+  };
+  Ui().btnConfirm->Init(change).SetPrice(constants.ChangeIconCost, isFree ? "首次免费更换" : "更换");
   Ui().btnConfirm->name->Object().Parent()->SetActive(!isFree);  // the price
-}
-
-void GuildCreatPopupView::SetPaid(GeneralButton& button, const Cfg::item::Simple& cost, std::string_view label,
-                                  std::function<void()> action) {
-  const auto* item = GetSystem<IItemSystem>()->GetCfg(cost.Id);
-  button.Init(item ? item->Icon : std::optional<Cfg::SpriteAtlasData>(), std::to_string(cost.Num), std::move(action),
-              label);
 }
 
 void GuildCreatPopupView::ShowIcon() {

@@ -50,8 +50,6 @@ class GuildCreatPopupView : public RecordScreen<GuildCreatPopupViewController, G
   void ShowCreatePanel();
   void ShowIconPanel();
   void ShowIcon();
-  void SetPaid(GeneralButton& button, const Cfg::item::Simple& cost, std::string_view label,
-               std::function<void()> action);
   /// A callback that closes this popup, unless it was opened again meanwhile.
   std::function<void()> CloseThis();
 

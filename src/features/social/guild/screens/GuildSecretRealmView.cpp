@@ -43,10 +43,9 @@ void GuildSecretRealmView::OnCreate() {
   });
   Ui().btnChallenge->SetRedDotListener(RedDotPaths::GUILD_SecretRealm_CHALLENGE);
 
-  auto& object = Ui().Object();
-  RegisterEvent<GuildRefreshChallengeBtnEvent>([this](const GuildRefreshChallengeBtnEvent& event) {
+  WhileOpen<GuildRefreshChallengeBtnEvent>(*this, [this](const GuildRefreshChallengeBtnEvent& event) {
     Ui().btnChallenge->SetInteractable(event.IsChallengeBtnShow);
-  }).UnregisterWhenGameObjectDestroyed(object);
+  });
   // Other members may have killed the boss, or the player may have been expelled.
   WhileOpen<GuildBossInfoUpdateEvent, GuildRefreshEvent>(*this, [this] { DrawBoss(); });
   WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });

@@ -3,7 +3,6 @@
 #include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Utf8.h"
-#include "engine/core/Timer.h"
 #include "features/social/chat/IGameChatModel.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
@@ -18,6 +17,7 @@
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/guild/GuildEvents.h"
 #include "ui/kit/AttrText.h"
+#include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
 
@@ -33,9 +33,7 @@ void GuildItem::SetData(const GuildItemData& data) {
   power_ = GetSystem<IAttrSystem>()->GetBattlePower();
   txtRank->text = std::to_string(data.Rank);
   txtRank->Object().Parent()->SetActive(data.Rank > 3);
-  One->SetActive(data.Rank == 1);
-  Two->SetActive(data.Rank == 2);
-  Three->SetActive(data.Rank == 3);
+  ShowOnly(data.Rank, {One, Two, Three});
   flag->SetFlag(guild_.Flag);
   txtName->text = guild_.Name;
   const IColorModel& colors = *GetModel<IColorModel>();
@@ -80,11 +78,9 @@ void GuildView::OnCreate() {
     DrawMerchant();
     DrawChat();
   });
-  Engine::StartTimer(1,
-                     [this] {
-                       if (IsOpen() && isMember_) DrawMerchant();
-                     },
-                     {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  EachSecond(*this, [this] {
+    if (isMember_) DrawMerchant();
+  });
 
   Ui().btnHall->Set(FeatureType::GuildGreatHall, {}, false);
   Ui().btnShop->Set(FeatureType::GuildShop, {}, false);

@@ -40,7 +40,7 @@ void GuildXingShangView::OnCreate() {
   });
   Ui().btnBuy->SetRedDotListener(RedDotPaths::GUILD_XINGSHANG_HAGGLE);
   WhileOpen<GuildXingShangUpdateEvent, GuildRefreshEvent>(*this, [this] { Refresh(); });
-  Engine::StartTimer(1, [this] { ShowTime(); }, {.mode = Engine::TimeMode::Real, .loop = true, .owner = &Ui()});
+  EachSecond(*this, [this] { ShowTime(); });
 }
 
 void GuildXingShangView::OnShow() {
