@@ -18,9 +18,11 @@
 #include "config/Enumerations.h"
 #include "config/battle/Jokers.h"
 #include "config/modes/Chapters.h"
+#include "game/core/popups/UIManagerExtension.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
+#include "ui/main/popups/ConfirmPopupView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -133,6 +135,17 @@ TEST_F(BattleScreenTest, ABattleIsPlayedFromItsLoadingToItsReward) {
 
   Game().SendEvent(event);
   EXPECT_TRUE(WaitFor<BattleRecruitView>()) << "the next one";
+}
+
+TEST_F(BattleScreenTest, NobodyPaysForASecondBattleBeforeTheLoadingScreenIsThere) {
+  int paid = 0;
+  UIManagerExtension::OpenConfirmPopup({.Content = "进入战斗", .BtnConfirmCallback = [&] { ++paid; }}).Forget();
+  auto* entrance = WaitFor<ConfirmPopupView>();
+  ASSERT_TRUE(entrance);
+  Step(0.5);
+  Engine::EndOfFrame().OnDone([](auto&) { Game().SendEvent(TestBattle()); });  // while his finger is down
+  Tap(*entrance->Ui().btnConfirm);
+  EXPECT_EQ(paid, 0);
 }
 
 TEST_F(BattleScreenTest, ABossCanBeLookedUpBeforeHeComes) {
