@@ -139,19 +139,10 @@ static void Cover(bool covered) {
   mask->SetLocalScale({scale, scale, 1});
 }
 
-/// Keeps taps off all screens until it ends. While the loading screen doesn't cover them yet, a tap could pay for a
-/// second battle, which would not begin.
-static Engine::ScopedSubscription KeepTapsOff() {
-  auto& screens = UIManager::Instance().SafeArea().GetOrAdd<Engine::CanvasGroup>();
-  screens.blocksRaycasts = false;
-  return Engine::Subscription([group = Engine::Ref(screens)] {
-    if (group) group->blocksRaycasts = true;
-  });
-}
-
 /// Prepares everything up to the start of the battle. Stops as soon as the player has left.
 Engine::Task<> BattleSystem::Prepare(Engine::Task<> screen) {
-  auto tapsOff = KeepTapsOff();
+  // Until the loading screen covers the others, a tap could pay for a second battle, which would not begin.
+  auto taps = UIManager::Instance().HoldTaps();
   auto& battle = Battle::Current();
   auto& members = *members_;
   auto isLeft = [this] { return stage_ != Stage::Loading; };
@@ -164,7 +155,7 @@ Engine::Task<> BattleSystem::Prepare(Engine::Task<> screen) {
   if (!battle.Parents.Scene) co_await LoadScene();
   auto ground = co_await members.Effects.Resources.LoadSprite(members.Process.GetBGMapName());
   co_await std::move(screen);  // keeps the lobby visible until the screen covers it
-  tapsOff.End();
+  taps = nullptr;
   if (isLeft()) co_return;
   Cover(true);
   auto* place = battle.Parents.Scene->Find("BG");

@@ -153,6 +153,19 @@ TEST_F(TowerViewTest, ResearchGoesOnWhileThePlayerIsElsewhere) {
   EXPECT_FALSE(Engineer().IsAutoResearch());
 }
 
+TEST_F(TowerViewTest, WhoSeesAHammerAsThePricePaysNoGems) {
+  constexpr int32_t gem = 100002;
+  Give({{Hammer, 10}, {gem, 5000}});
+  auto& view = Show<DefenseTowerView>();
+  Tab(view, 1);
+  int64_t gems = Count(gem);
+  view.Ui().craftPage->btnRaffleOne->Button().onClick();
+  view.Ui().craftPage->btnRaffleTen->Button().onClick();  // before the answer: ten hammers are shown, but one is gone
+  Settle();
+  EXPECT_EQ(Count(Hammer), 9);
+  EXPECT_EQ(Count(gem), gems);
+}
+
 TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   RaiseHeroes(700);
   Give({{Hammer, 11}, {Rock, 500}, {Crystal, 40}});
@@ -206,6 +219,23 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   CloseRewards();
   WaitUntil(Rules::DaysLater(now, 1));
   EXPECT_EQ(offer.buyInfo->text, all);
+}
+
+TEST_F(TowerViewTest, ASecondTapOnTheRewardsDrawsNoMore) {
+  RaiseHeroes(700);
+  Give({{Hammer, 30}});
+  auto& view = Show<DefenseTowerView>();
+  Tab(view, 1);
+  auto& button = *view.Ui().craftPage->btnRaffleTen;
+  Press(button);
+  Step(1);
+  int64_t hammers = Count(Hammer);
+  for (int tap = 0; tap < 2; ++tap) {
+    Tap(button);
+    Step(0.1);
+  }
+  Settle();
+  EXPECT_EQ(Count(Hammer), hammers);
 }
 
 }  // namespace

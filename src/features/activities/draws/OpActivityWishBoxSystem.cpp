@@ -75,7 +75,9 @@ void OpActivityWishBoxSystem::Lottery(int32_t opActivityId, bool isAd, LotteryDr
 }
 
 void OpActivityWishBoxSystem::Ask(int32_t opActivityId, bool isAd, LotteryDrawType drawType) {
-  GetUtility<ApiEndPoint>()->OperationActivityApi->Lottery(opActivityId, isAd, drawType, [=, this](const Reply& reply) {
+  auto turn = drawing_.Take();
+  if (!turn && !isAd) return;  // who has watched an advert gets his draw in any case
+  auto take = [this, opActivityId, drawType, turn](const Reply& reply) {
     auto drawn = reply.Accepted<Protobuf::WishBoxSingleLotteryResponse>();
     auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
     const auto* box = mine ? mine->WishBoxCfg() : nullptr;
@@ -90,7 +92,8 @@ void OpActivityWishBoxSystem::Ask(int32_t opActivityId, bool isAd, LotteryDrawTy
       for (const auto& piece : pieces->equip_datas()) result.EquipIds.push_back(piece.uid());
     SendEvent(result);
     SendEvent<Events::FreeSingleLotteryNumRedDotEvent>();
-  });
+  };
+  GetUtility<ApiEndPoint>()->OperationActivityApi->Lottery(opActivityId, isAd, drawType, std::move(take));
 }
 
 }  // namespace App::Runtime::Modules

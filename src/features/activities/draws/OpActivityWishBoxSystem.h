@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
+#include "game/core/OneAtATime.h"
 #include "game/interfaces/activities/draws/IOpActivityWishBoxSystem.h"
 
 namespace App::Runtime::Modules {
@@ -17,6 +18,8 @@ class OpActivityWishBoxSystem : public Brook::Runtime::AbstractSystem, public IO
 
  private:
   void Ask(int32_t opActivityId, bool isAd, Cfg::Shop::LotteryDrawType drawType);
+
+  OneAtATime drawing_;  // the first draw may use up the tickets: another one would cost gems
 };
 
 }  // namespace App::Runtime::Modules

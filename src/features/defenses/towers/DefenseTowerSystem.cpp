@@ -142,9 +142,11 @@ void DefenseTowerSystem::CollectResearchStone(const std::vector<int64_t>& stoneI
 }
 
 void DefenseTowerSystem::TowerLottery(Cfg::Shop::LotteryDrawType draw, Callback callback) {
+  auto turn = drawing_.Take();
+  if (!turn) return;
   // The drawn items arrive as a reward.
   Server().TowerLottery(draw, Then<DefensiveTowerLotteryResponse>(
-                                  std::move(callback), [this](const auto&) { SendEvent<DefenseTowerCraft>(); }));
+                                  std::move(callback), [this, turn](const auto&) { SendEvent<DefenseTowerCraft>(); }));
 }
 
 void DefenseTowerSystem::TowerShopBuy(int32_t shopId) {

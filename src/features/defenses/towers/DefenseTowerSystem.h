@@ -73,6 +73,7 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
 
   Brook::Runtime::UnregisterList handlers_;
   OneAtATime researching_;
+  OneAtATime drawing_;  // the first draw may use up the hammers: another one would cost gems
   Engine::Timer autoResearch_;
 };
 

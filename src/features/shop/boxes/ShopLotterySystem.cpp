@@ -75,8 +75,10 @@ void ShopLotterySystem::SingleLottery(LotteryPoolType type, bool isAd, LotteryDr
 }
 
 void ShopLotterySystem::Ask(LotteryPoolType type, bool isAd, LotteryDrawType drawType) {
+  auto turn = drawing_.Take();
+  if (!turn && !isAd) return;  // who has watched an advert gets his draw in any case
   GetUtility<ApiEndPoint>()->ShopApi->SingleLottery(
-      type, isAd, drawType, false, [=, this](const Kestrel::App::Api::Reply& reply) {
+      type, isAd, drawType, false, [this, type, drawType, turn](const Kestrel::App::Api::Reply& reply) {
         if (reply.ShowRefusal()) return;
         SuccessLotteryEvent result{.PoolType = type, .LotteryDrawType = drawType};
         if (auto reward = reply.Get<Protobuf::CommonReward>()) result.Reward = *reward;

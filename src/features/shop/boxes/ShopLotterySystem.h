@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/base/architecture/Architecture.h"
 #include "game/core/IClearData.h"
+#include "game/core/OneAtATime.h"
 #include "game/interfaces/shop/boxes/IShopLotterySystem.h"
 
 namespace App::Runtime::Modules {
@@ -22,6 +23,8 @@ class ShopLotterySystem : public Brook::Runtime::AbstractSystem, public IShopLot
 
  private:
   void Ask(LotteryPoolType type, bool isAd, LotteryDrawType drawType);
+
+  OneAtATime drawing_;  // the first draw may use up the tickets: another one would cost gems
 };
 
 }  // namespace App::Runtime::Modules

@@ -235,11 +235,27 @@ Engine::Task<> UIManager::ShowMask(UIView& view) {
   auto& button = mask.GetOrAdd<Engine::Button>();
   button.interactable = interactable;
   button.greyWhenDisabled = false;
-  button.SetClick([ref] {
+  button.SetClick([this, ref] {
     if (ref) ref->OnClickMaskArea();
+    if (ref && ref->IsOpen()) return;
+    // The second tap of a double tap must not buy what lies below.
+    constexpr float doubleTap = 0.3f;
+    Engine::StartTimer(doubleTap, [taps = HoldTaps()]() mutable { taps = nullptr; }, {.mode = Engine::TimeMode::Real});
   });
   bool dark = kind == UIMask::Custom || kind == UIMask::CustomInteractable;
   mask.GetOrAdd<Engine::Image>().color = dark ? UISetting::Instance().maskColor : Engine::Color::Clear;
+}
+
+std::shared_ptr<void> UIManager::HoldTaps() {
+  auto hold = tapHold_.lock();
+  if (hold) return hold;
+  auto& screens = safeArea_->GetOrAdd<Engine::CanvasGroup>();
+  screens.interactable = false;
+  hold = {&screens, [group = Engine::Ref(screens)](void*) {
+            if (group) group->interactable = true;
+          }};
+  tapHold_ = hold;
+  return hold;
 }
 
 // --- Closing

@@ -111,6 +111,9 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   /// Top first.
   std::vector<UIView*> SortedViews() const;
 
+  /// No button on any screen takes a tap until the result is released.
+  std::shared_ptr<void> HoldTaps();
+
   /// A short message that rises, stays a moment and fades.
   void ShowToast(std::string_view text);
   void ShowToast(const UIToastParam& param);
@@ -164,6 +167,7 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   Engine::Ref<Engine::Camera> camera_;
   std::map<std::string, std::vector<Engine::Ref<Engine::SceneObject>>> idleToasts_;
   int nextOrder_ = 0, toastOrder_ = 0;
+  std::weak_ptr<void> tapHold_;
   Engine::Vector2 screenResolution_;
   double sampleTime_ = 0;
 };

@@ -229,6 +229,20 @@ TEST_F(DrawsTest, AWishIsChosenAndDrawn) {
   EXPECT_TRUE(Find<ShopLotterySuccessView>());
 }
 
+TEST_F(DrawsTest, WhoSeesAPearlAsThePricePaysNoGems) {
+  GoToDay(8);
+  Show<OperationActivityView>().Ui().CommonToggleFramework->SelectToggle(1);
+  Step(1);
+  Give({{Pearl, 10}, {Gem, 5000}});
+  int64_t gems = Count(Gem);
+  auto& box = *Find<WishBoxView>()->Ui().LotteryBoxItem;
+  box.btnOne->Button().onClick();
+  box.btnTen->Button().onClick();  // before the answer: ten pearls are still shown, but one of them is gone
+  Settle();
+  EXPECT_EQ(Count(Pearl), 9);
+  EXPECT_EQ(Count(Gem), gems);
+}
+
 TEST_F(DrawsTest, PiecesOfThePresentStepCanBeWishedFor) {
   GoToDay(29);
   Show<OperationActivityView>().Ui().CommonToggleFramework->SelectToggle(1);

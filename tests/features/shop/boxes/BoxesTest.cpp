@@ -93,6 +93,18 @@ TEST_F(BoxesTest, TenCardsTurnOverTheBestOneLast) {
   EXPECT_TRUE(Find<ShopLotterySuccessView>()) << "also for whoever has left";
 }
 
+TEST_F(BoxesTest, WhoSeesATicketAsThePricePaysNoGems) {
+  Give({{HeroTicket, 10}, {Gem, 5000}});
+  Show<ShopView>();
+  Step(1.5);
+  int64_t gems = Count(Gem);
+  Panel(0).btnOne->Button().onClick();
+  Panel(0).btnTen->Button().onClick();  // before the answer: ten tickets are still shown, but one of them is gone
+  Settle();
+  EXPECT_EQ(Count(HeroTicket), 9);
+  EXPECT_EQ(Count(Gem), gems);
+}
+
 TEST_F(BoxesTest, AnAdvertNeverCostsGems) {
   Show<ShopView>();
   Step(1.5);
