@@ -113,8 +113,8 @@ void PickOpponents(Call& call) {
   if (places.size() != count || std::ranges::any_of(places, [](int32_t place) { return place < 1 || place > last; }))
     throw Refusal("对手不存在");
   Arena& mine = call.My<Arena>();
-  if (!request.is_free() || !mine.isRefreshFree) call.Pay({Setting(call).RefreshOpponentCost});
-  mine.isRefreshFree = false;
+  // Paying leaves the free change as it is: the client may be about to ask for that.
+  if (!request.is_free() || !std::exchange(mine.isRefreshFree, false)) call.Pay({Setting(call).RefreshOpponentCost});
   mine.opponents = std::move(places);
 }
 

@@ -88,19 +88,51 @@ void ListProducts(Call& call) {
   }
 }
 
+/// Gives the content of a package, and everything else that comes with a payment.
+void Give(Call& call, const Cfg::MallItemCfg& package, int32_t cents) {
+  auto content = package.GiftContent;
+  if (package.VipExp.Id) content.push_back(package.VipExp);
+  call.Give(content);
+  Player& player = call.My<Player>();
+  if (!player.firstPaid) player.firstPaid = call.now;
+  if (player.lastPaid < StartOfDay(call.now)) ++player.paidDays;
+  player.lastPaid = call.now;
+  player.paidCents += cents;
+  ++player.payments;
+  call.Progress<Cfg::Task::CumulativeRecharge>(cents / 100);
+  for (const auto& paid : call.features.paid) paid(call, package, cents);
+}
+
+void Deliver(Call& call, Order& order) {
+  order.status = static_cast<int32_t>(TransactionStatus::SendReward);
+  Give(call, PackageOf(call, order.package), order.cents);
+  if (const auto* given = call.Replied<App::Protobuf::CommonReward>())
+    for (const auto& item : given->items()) order.given[item.id()] += item.num();
+}
+
 void Buy(Call& call) {
   const auto& request = call.Get<P::BuyProductReq>();
   const auto& package = PackageOf(call, request.package_id());
   if (package.ProductId != request.product_id()) throw Refusal("The package is sold under another product.");
+  // Limits count what was delivered, so what he has already paid for comes first.
+  auto& orders = call.account->Get<Orders>().orders;
+  auto open = std::ranges::find_if(orders, [&](const Order& order) {
+    return order.world == call.world && order.package == package.PackageId && order.paidAt &&
+           order.status < static_cast<int32_t>(TransactionStatus::SendReward);
+  });
+  if (open != orders.end()) {
+    Deliver(call, *open);
+    call.Reply<App::Protobuf::CommonReward>().set_is_hide(true);  // it is shown when the client asks for that order
+  }
   for (const auto& check : call.features.order) check(call, package);
-  Order order{.id = fmt::format("{}-{}", call.account->id, call.account->Get<Orders>().orders.size() + 1),
+  Order order{.id = fmt::format("{}-{}", call.account->id, orders.size() + 1),
               .product = package.ProductId,
               .package = package.PackageId,
               .world = call.world,
               .cents = package.ProductId_Ref->Cents,
               .channel = request.channel(),
               .createdAt = call.now};
-  call.account->Get<Orders>().orders.push_back(order);
+  orders.push_back(order);
   Tell(call, order, *call.Reply<P::BuyProductResp>().mutable_transaction_info());
 }
 
@@ -136,33 +168,14 @@ void Verify(Call& call) {
   Tell(call, order, *call.Reply<P::VerifyTransactionResp>().mutable_transaction_info());
 }
 
-/// Gives the content of a package, and everything else that comes with a payment.
-void Give(Call& call, const Cfg::MallItemCfg& package, int32_t cents) {
-  auto content = package.GiftContent;
-  if (package.VipExp.Id) content.push_back(package.VipExp);
-  call.Give(content);
-  Player& player = call.My<Player>();
-  if (!player.firstPaid) player.firstPaid = call.now;
-  if (player.lastPaid < StartOfDay(call.now)) ++player.paidDays;
-  player.lastPaid = call.now;
-  player.paidCents += cents;
-  ++player.payments;
-  call.Progress<Cfg::Task::CumulativeRecharge>(cents / 100);
-  for (const auto& paid : call.features.paid) paid(call, package, cents);
-}
-
 /// Delivers an order once. Repeats the answer until the client confirms that it has received it.
 void Reward(Call& call) {
   Order& order = Find(call, call.Get<P::DoRewardReq>().transaction_id());
   if (order.world != call.world) throw Refusal("The order belongs to another world.");
-  const auto& package = PackageOf(call, order.package);
   if (order.status == static_cast<int32_t>(TransactionStatus::SendReward)) {
     call.Remind(order.given);
   } else if (order.status == static_cast<int32_t>(TransactionStatus::Pay)) {
-    order.status = static_cast<int32_t>(TransactionStatus::SendReward);
-    Give(call, package, order.cents);
-    if (const auto* given = call.Replied<App::Protobuf::CommonReward>())
-      for (const auto& item : given->items()) order.given[item.id()] += item.num();
+    Deliver(call, order);
   } else if (order.status == 0) {
     throw Refusal("The order has not been paid.");
   }

@@ -114,6 +114,8 @@ void TellGuild(Call& call) {
   for (const auto& [member, row] : guild.members) TellMember(call, member, row, *told.add_members());
   if (!call.tables.TbGuildXingShang.DataList().empty())
     TellMerchant(call, guild, *told.mutable_xingshang_items(), *told.mutable_bargain_list());
+  call.My<GuildPart>().isFlagFree = told.free_flag();
+  call.My<GuildPart>().merchantPrice = told.xingshang_items().price();
   data.set_donate_point(guild.members[me].total);
   data.set_bargain_xingshang_count(guild.cuts.contains(me) ? 1 : 0);
   for (const GuildLine& line : guild.logs) {

@@ -98,6 +98,7 @@ void Bargain(Call& call) {
   reply.clear_bargain_list();
   Tell(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());
   reply.set_bargain_discount(guild.cuts[me]);
+  call.My<GuildPart>().merchantPrice = Price(call, guild);
 }
 
 void BuyOffer(Call& call) {
@@ -105,7 +106,8 @@ void BuyOffer(Call& call) {
   auto& reply = call.Reply<G::BuyXingshangItemResponse>();
   TellMerchant(call, guild, *reply.mutable_xingshang_item(), *reply.mutable_bargain_list());
   if (!guild.cuts.contains(call.My<Player>().id)) throw Refusal("请先砍价");
-  call.Pay({Cfg::item::MakeSimple(Offer(call).ExchangeCostItem.Id, Price(call, guild))});
+  int64_t price = std::min(Price(call, guild), call.My<GuildPart>().merchantPrice);
+  call.Pay({Cfg::item::MakeSimple(Offer(call).ExchangeCostItem.Id, price)});
   ++call.My<GuildPart>().merchantBuys;
   call.Give(Offer(call).Items);
 }

@@ -407,7 +407,7 @@ void Rename(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& request) 
 }
 void ChangeFlag(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& request) {
   guild.flag = CheckedFlag(call, request.new_flag());
-  if (guild.flagChanged) call.Pay({call.tables.TbGuilConstant->ChangeIconCost});
+  if (guild.flagChanged && !call.My<GuildPart>().isFlagFree) call.Pay({call.tables.TbGuilConstant->ChangeIconCost});
   guild.flagChanged = true;
   Log(call, guild, GuildNoticeType::IconChange, {call.My<Looks>().name});
 }

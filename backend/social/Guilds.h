@@ -55,10 +55,14 @@ struct GuildPart {
   int32_t merchantBuys = 0, challenges = 0;    // today
   Battle fight;                                // against the boss
   std::vector<int32_t> killRewards;            // ids of bosses
+
+  // What he was last told; other members may have changed it since. He pays no more than that.
+  bool isFlagFree = false;
+  int64_t merchantPrice = std::numeric_limits<int64_t>::max();
 };
 BOOST_DESCRIBE_STRUCT(GuildPart, (),
                       (guild, coolDown, lastLeave, seen, applied, donated, bought, merchantBuys, challenges, fight,
-                       killRewards))
+                       killRewards, isFlagFree, merchantPrice))
 
 /// Robots have their own guilds. These get a record only when a player applies to them.
 constexpr int32_t RobotGuilds = 4;

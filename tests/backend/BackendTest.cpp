@@ -108,6 +108,23 @@ TEST_F(BackendTest, AnOrderIsRewardedOnce) {
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->get_all_pay_transaction_resp().transactions_size(), 0);
 }
 
+TEST_F(BackendTest, WhatIsPaidForButNotDeliveredYetCountsForLimits) {
+  Login(ada);
+  Enter();
+  P::BuyProductReq buy;
+  buy.set_product_id("yuan98");
+  buy.set_package_id("card_lifetime");
+  P::VerifyTransactionReq verify;
+  verify.set_transaction_id(Ask("api/v1/Payment/BuyProduct", &buy)->buy_product_resp().transaction_info().id());
+  verify.set_verify_data(Backend::Md5("paid" + verify.transaction_id() + "sign"));
+  Ask("channel/paid", &verify);
+  EXPECT_EQ(Ask("api/v1/Payment/BuyProduct", &buy)->result().err_msg(), "卡片已激活") << "he would pay for it again";
+  Ask("api/v1/Payment/VerifyTransaction", &verify);
+  P::DoRewardReq reward;
+  reward.set_transaction_id(verify.transaction_id());
+  EXPECT_EQ(Item(*Ask("api/v1/Payment/DoRewardTransaction", &reward), 100002), 200 + 980);
+}
+
 TEST_F(BackendTest, FeaturesOpenByWhateverTheirRowsAskFor) {
   Start(true);
   Login(ada);

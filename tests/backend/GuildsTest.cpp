@@ -264,6 +264,28 @@ TEST_F(GuildsTest, MembersGiveBuyAndHaggle) {
   EXPECT_EQ(donate(1), "");
 }
 
+TEST_F(GuildsTest, NobodyPaysMoreThanHeWasTold) {
+  ASSERT_EQ(Found("ada", "夜猫子"), "");
+  G::SetMemberRankRequest rank;
+  rank.set_rank_id(2);
+  ASSERT_EQ(Apply("bob", reply->guild_data_response().my_guild().guild_id()), "");
+  ASSERT_EQ(To("ada", "SetMemberRank", "bob", rank), "");
+  G::ChangeGuildInfoRequest change;
+  change.set_new_flag(3);
+  Look("ada");
+  EXPECT_EQ(Set("bob", "ChangeGuildFlag", change), "");
+  EXPECT_EQ(Set("ada", "ChangeGuildFlag", change), "");
+  EXPECT_EQ(Item(*reply, Gem), -1) << "her button still says that it is free";
+  EXPECT_EQ(Set("ada", "ChangeGuildFlag", change), "");
+  EXPECT_EQ(Item(*reply, Gem), 950);
+
+  for (const char* name : {"bob", "ada"}) EXPECT_EQ(Do(name, "BargainXingshangItem"), "");
+  int64_t price = reply->bargain_xingshang_item_response().xingshang_item().price();
+  EXPECT_EQ(Do("bob", "LeaveGuild"), "");
+  EXPECT_EQ(Do("ada", "BuyXingshangItem"), "");
+  EXPECT_EQ(Item(*reply, Gem), 950 - price) << "with what he haggled, as her button says";
+}
+
 /// Whatever players do, each guild has one president and no more members than allowed, and nobody is in two guilds.
 TEST_F(GuildsTest, StaysInOrderWhateverHappens) {
   for (const char* name : {"cat", "dog", "eel", "fox"}) Join(name);

@@ -105,6 +105,8 @@ void PvpArenaSystem::RefreshOpponents(bool isFree) {
 }
 
 Engine::Task<> PvpArenaSystem::PickOpponents(bool isFree) {
+  auto turn = busy_.opponents.Take();
+  if (!turn) co_return;
   auto picked = GetRandomRank(Model().MyRank());
   std::vector<int32_t> places(picked.begin(), picked.end());
   Answer answer;

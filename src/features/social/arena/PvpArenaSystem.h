@@ -52,7 +52,7 @@ class PvpArenaSystem : public Brook::Runtime::AbstractSystem,
   void StartBattle(const Protobuf::ChallengeOpponentResponse& opponent);
 
   struct Busy {
-    OneAtATime challenge, result, ticket, shop;
+    OneAtATime opponents, challenge, result, ticket, shop;
   } busy_;
   ReadyRequest ready_;
   int32_t opponentScore_ = 1500;  // default before the first challenge

@@ -78,6 +78,40 @@ TEST_F(ArenaTest, TwoPlayersFightEachOther) {
   EXPECT_EQ(battles.size(), 2u) << "back at him";
 }
 
+TEST_F(ArenaTest, NewOpponentsArePaidOnceHoweverLongTheyTake) {
+  Begin("ada");
+  auto& button = *Show<PvpDungeonView>().Ui().btnRefresh;
+  Settle();
+  Step(0.5);
+  now += 3600;  // the ranking is out of date, so it is requested first
+  Settle();
+  int64_t gems = Count(Gem);
+  bool isRanked = false;
+  Brook::Runtime::UnregisterList handlers;
+  handlers.Add(ApiEndPoint::SubscribeProtoMsg<Protobuf::GetLeaderboardResponse>([&](const auto&) { isRanked = true; }));
+  Tap(button);
+  WaitFor([&] { return isRanked; });
+  loop.Step(1.1f);  // the button no longer rests
+  Engine::PointerEvents::Click(button.Object());
+  handlers.UnregisterAll();
+  Settle();
+  Settle();
+  EXPECT_EQ(Count(Gem), gems - 20);
+}
+
+TEST_F(ArenaTest, NewOpponentsAfterAChallengeAreFreeWhateverElseIsPaidFor) {
+  Begin("ada");
+  Show<PvpDungeonView>();
+  Settle();
+  System().ChallengeOpponent(10000001, -1).Forget();
+  Settle();
+  int64_t gems = Count(Gem);
+  System().GetReward("", true, false, 1, 1, 0).Forget();
+  System().RefreshOpponents(false);  // tapped before the answer, which brings new opponents, too
+  for (int i = 0; i < 4; ++i) Settle();
+  EXPECT_EQ(Count(Gem), gems - 20);
+}
+
 TEST_F(ArenaTest, ANewPlayerFindsOpponents) {
   Begin("ada");
   auto& view = Show<PvpDungeonView>();
