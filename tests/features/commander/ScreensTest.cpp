@@ -186,6 +186,29 @@ TEST_F(CommanderScreensTest, ArtifactsAreRaisedAndPlaced) {
   EXPECT_EQ(ui.artifactInfo->_txtLevel->text, "10");
 }
 
+TEST_F(CommanderScreensTest, ALateAnswerLeavesThePlayersNewChoice) {
+  PassChapter(4);
+  Give({{100001, 1000000}, {100033, 100}, {100035, 200}, {231001, 30}, {231002, 10}, {260001, 1}});
+  for (int32_t id : {1, 1, 2}) Do(GameLogic::CommanderUpgradeStarCommand(Commander(id)));
+  auto& commanders = Show<CommanderView>().Ui();
+  Step(0.5);
+  Tap(*commanders.btnUpgradeLevel);
+  ShownChildren(*commanders.roleItemRoot)[1]->Get<CommanderRoleItem>()->_toggle->SetOn(true);  // before the answer
+  Settle();
+  Press(*commanders.btnUpgradeLevel);
+  EXPECT_EQ(Commander(1).Level, 2);
+  EXPECT_EQ(Commander(2).Level, 2);
+
+  auto& artifacts = Show<ArtifactUpgradeView>(MakeParam(ArtifactUpgradeViewParam{1})).Ui();
+  Step(0.5);
+  Tap(*artifacts.artifactUpgradeLevel->_btnUpgrade);
+  artifacts.btnRight->onClick();
+  Settle();
+  Press(*artifacts.artifactUpgradeLevel->_btnUpgrade);
+  EXPECT_EQ(Artifact(1).Level, 1);
+  EXPECT_EQ(Artifact(3).Level, 1);
+}
+
 TEST_F(CommanderScreensTest, WallSkinsBorrowTheWidgetsOfArtifacts) {
   UseTables({{"tbdefensivewallskin", R"([{"Id": 4, "Name": "霜墙", "ItemId": 260005, "Stars": [
       {"Star": 1, "HPAddition": 100, "Desc": "one"}, {"Star": 2, "HPAddition": 250, "Desc": "two"}]}])"}});

@@ -84,5 +84,14 @@ TEST_F(QuickDisassembleTest, HighQualitiesAreChosenByTheAnswerOnly) {
   EXPECT_EQ(towers->broken, std::vector<int64_t>{1});
 }
 
+TEST_F(QuickDisassembleTest, AStoneThatIsPutIntoATowerMeanwhileStays) {
+  auto& view = Open();
+  Tap(*view.Ui().blueStone);
+  Tap(*view.Ui().greenStone);
+  stones->bag[1].WearTowerId = 31101;  // the server's late answer to a tap on "装备"
+  Tap(*view.Ui().btnDisassemble);
+  EXPECT_EQ(towers->broken, std::vector<int64_t>{3});
+}
+
 }  // namespace
 }  // namespace App::Runtime::View

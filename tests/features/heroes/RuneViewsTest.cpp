@@ -68,6 +68,36 @@ TEST_F(RuneViewsTest, RunesAreDrawnOnTheWheel) {
   EXPECT_FALSE(Runes().NewlyGetRune());
 }
 
+TEST_F(RuneViewsTest, AReplacedRuneStaysIfTheBoxIsUntickedAgain) {
+  auto replaces = [] { return Runes().NewlyGetRune() && Runes().GetRune(Runes().NewlyGetRune()->Cfg->Type); };
+  while (!replaces()) {
+    Do(RuneDressCommand());
+    Do(RuneDivinationCommand(false));
+  }
+  OpenRuneTips();
+  Step(0.5);
+  auto& box = *Find<RuneTipsView>()->Ui().togDecompose;
+  for (bool isOn : {true, false}) box.SetOn(isOn);  // before the server has answered
+  Settle();
+  EXPECT_FALSE(RuneData().IsAfterReplaceToDecompose);
+  Do(RuneDressCommand());
+  EXPECT_TRUE(Runes().NewlyGetRune());
+}
+
+TEST_F(RuneViewsTest, WhoStopsAutomaticDivinationGoesOnByHand) {
+  auto& view = Show<RuneView>();
+  int64_t stones = Count(Stone);
+  Game().SendCommand(RuneSetOpenAutoDivinationStateCommand(true));
+  view.Divination(true).Forget();
+  Game().SendCommand(RuneSetOpenAutoDivinationStateCommand(false));
+  for (int tap = 0; tap < 2; ++tap) {  // the first comes while the diviner is still looking
+    Press(*view.Ui().btnDivination);
+    Step(3);
+    Settle();
+  }
+  EXPECT_EQ(Count(Stone), stones - 1);
+}
+
 TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
   Backend::ChanceSeed chance(1);  // ten poor runes
   auto& view = Show<RuneView>();

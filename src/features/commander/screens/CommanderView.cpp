@@ -38,7 +38,7 @@ void CommanderView::OnCreate() {
   WhileOpen<CommanderUpgradeLevelEvent>(*this, [this](const auto& event) { OnLevel(event.Commander); });
   WhileOpen<CommanderUpgradeStarEvent>(*this, [this](const auto& event) { OnStar(event.Commander); });
   WhileOpen<CommanderGoIntoBattleEvent, CommanderSkinSwitchEvent, CommanderSkinUpgradeStarEvent>(
-      *this, [this](const auto& event) { SetRole(event.Commander.CfgId, false); });
+      *this, [this] { SetRole(selected_, false); });
   WhileOpen<CommanderSystemTipsEvent>(
       *this, [](const CommanderSystemTipsEvent& event) { StaticHelper::ShowToast(event.Message); });
   WhileOpen<PetGoIntoBattleEvent, PetGoOffBattleEvent>(*this, [this] { RefreshPet(); });
@@ -220,7 +220,7 @@ void CommanderView::RefreshTab() {
 // --- Events
 
 void CommanderView::OnLevel(const CommanderDbModel& commander) {
-  SetRole(commander.CfgId, true);
+  SetRole(selected_, commander.CfgId == selected_);  // the player may have chosen another one meanwhile
   auto skill = GetSystem<ICommanderSystem>()->GetLevelUnlockOrUpgradeSkillData(commander.CfgId, commander.Level);
   if (skill)
     ViewUtility::OpenView("CommanderUpgradeResultView", CommanderUpgradeResultViewParam{commander, *skill}).Forget();
@@ -228,7 +228,7 @@ void CommanderView::OnLevel(const CommanderDbModel& commander) {
 }
 
 void CommanderView::OnStar(const CommanderDbModel& commander) {
-  SetRole(commander.CfgId, false);
+  SetRole(selected_, false);
   ViewUtility::OpenView("CommanderUpgradeStarView", CommanderUpgradeStarViewParam{commander}).Forget();
 }
 

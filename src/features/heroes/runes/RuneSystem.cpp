@@ -182,8 +182,8 @@ void RuneSystem::Decompose() {
 }
 
 void RuneSystem::ChangeDecomposeState(bool state) {
-  const RuneSystemDataDbModel* data = Model().GetRuneSystemData();
-  if (!data || data->IsAfterReplaceToDecompose == state) return;
+  // Sent even if the model has this state: the answer to a former change may still be on its way.
+  if (!Model().GetRuneSystemData()) return;
   GetUtility<ApiEndPoint>()->RuneApi->ChangeDecomposeState(state, [this](const Reply& reply) {
     auto changed = reply.Accepted<Protobuf::RuneChangeReplaceToDecomposeResponse>();
     RuneSystemDataDbModel* data = Model().EditRuneSystemData();

@@ -116,11 +116,11 @@ void ArtifactUpgradeView::OnCreate() {
   Ui().btnLeft->SetClick([this] { ScrollBy(-1); });
   Ui().btnRight->SetClick([this] { ScrollBy(1); });
   WhileOpen<ArtifactUpLevelSuccessEvent>(*this, [this](const ArtifactUpLevelSuccessEvent& event) {
-    Refresh(event.ArtifactId, true);
+    Refresh(shown_, event.ArtifactId == shown_);  // the player may have gone on to another one
     Helper::StaticHelper::ShowToast("强化成功");
   });
   WhileOpen<ArtifactUpStarSuccessEvent>(*this, [this](const ArtifactUpStarSuccessEvent& event) {
-    Refresh(event.ArtifactId, true);
+    Refresh(shown_, event.ArtifactId == shown_);
     ViewUtility::OpenView("ArtifactUpgradeStarSuccessView",
                           ArtifactUpgradeStarSuccessViewParam{.ArtifactId = event.ArtifactId})
         .Forget();

@@ -81,6 +81,8 @@ void StoneQuickDisassembleView::Disassemble() {
   int64_t exp = 0;
   for (QualityType quality : chosen_)
     for (const auto& stone : stones_[quality]) {
+      const auto* now = GetModel<Modules::IDefenseTowerModel>()->GetDefensiveTowerStone(stone.Id);
+      if (now && now->WearTowerId != 0) continue;  // the server has put it into a tower since
       ids.push_back(stone.Id);
       exp = Engine::SaturatedAdd(exp, stone.Exp);
     }

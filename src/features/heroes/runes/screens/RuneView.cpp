@@ -91,7 +91,7 @@ void RuneView::OnClose() {
 // --- Divination
 
 void RuneView::OnClickDivination() {
-  if (GetSystem<IRuneSystem>()->IsOpeningAutoDivination() || isOpeningDivination_) return;
+  if (GetSystem<IRuneSystem>()->IsOpeningAutoDivination() || isOpeningDivination_ || isLooking_) return;
   if (GetModel<IRuneModel>()->NewlyGetRune()) return OpenRuneTips();
   isOpeningDivination_ = true;
   Divination(false).Forget();
