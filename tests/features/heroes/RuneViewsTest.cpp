@@ -86,15 +86,17 @@ TEST_F(RuneViewsTest, AReplacedRuneStaysIfTheBoxIsUntickedAgain) {
 
 TEST_F(RuneViewsTest, WhoStopsAutomaticDivinationGoesOnByHand) {
   auto& view = Show<RuneView>();
+  Step(0.5);
   int64_t stones = Count(Stone);
   Game().SendCommand(RuneSetOpenAutoDivinationStateCommand(true));
   view.Divination(true).Forget();
   Game().SendCommand(RuneSetOpenAutoDivinationStateCommand(false));
-  for (int tap = 0; tap < 2; ++tap) {  // the first comes while the diviner is still looking
-    Press(*view.Ui().btnDivination);
-    Step(3);
-    Settle();
-  }
+  Tap(*view.Ui().btnDivination);  // while the diviner is still looking
+  Step(3);
+  EXPECT_EQ(Count(Stone), stones);
+  Tap(*view.Ui().btnDivination);
+  Step(3);
+  Settle();
   EXPECT_EQ(Count(Stone), stones - 1);
 }
 
