@@ -114,7 +114,8 @@ void Buy(Call& call) {
   const auto& request = call.Get<P::BuyProductReq>();
   const auto& package = PackageOf(call, request.package_id());
   if (package.ProductId != request.product_id()) throw Refusal("The package is sold under another product.");
-  // Limits count what was delivered, so what he has already paid for comes first.
+  // Limits count what was delivered, so what he has already paid for comes first. If the new order is refused, this is
+  // undone like everything else, and the client still asks for it.
   auto& orders = call.account->Get<Orders>().orders;
   auto open = std::ranges::find_if(orders, [&](const Order& order) {
     return order.world == call.world && order.package == package.PackageId && order.paidAt &&

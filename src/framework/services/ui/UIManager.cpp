@@ -240,7 +240,7 @@ Engine::Task<> UIManager::ShowMask(UIView& view) {
     if (ref && ref->IsOpen()) return;
     // The second tap of a double tap must not buy what lies below.
     constexpr float doubleTap = 0.3f;
-    Engine::StartTimer(doubleTap, [taps = HoldTaps()]() mutable { taps = nullptr; }, {.mode = Engine::TimeMode::Real});
+    Engine::StartTimer(doubleTap, [taps = HoldTaps()] {}, {.mode = Engine::TimeMode::Real});
   });
   bool dark = kind == UIMask::Custom || kind == UIMask::CustomInteractable;
   mask.GetOrAdd<Engine::Image>().color = dark ? UISetting::Instance().maskColor : Engine::Color::Clear;

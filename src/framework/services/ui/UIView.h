@@ -45,7 +45,7 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   bool IsOpen() const { return open_; }
   /// Whether it is open and has got to `OnShow`, which comes a frame later. Until then, a screen doesn't have what it
   /// needs to draw itself.
-  bool IsShown() const { return open_ && shown_; }
+  bool IsShown() const { return shown_; }
   /// Whether screens are open inside it.
   bool HasSubview() const;
   void SetParam(std::shared_ptr<UIViewParam> param) { param_ = std::move(param); }

@@ -42,7 +42,7 @@ void XingShangResItem::SetData(const Protobuf::XingShangResInfo& offer) {
   goSoldOut->SetActive(isSold);
   ShowSprite(*imgCost, FindSprite(items.GetItemIcon(row->CostItem.Id)));
   txtPrice->text = ToHumanReadable(row->CostItem.Num);
-  btnAction->Object().GetOrAdd<GeneralButton>().Update({}, {}, [this, offer] { Buy(offer); });  // some cost gems
+  btnAction->Object().GetOrAdd<GeneralButton>().Update([this, offer] { Buy(offer); });  // some cost gems
 }
 
 void XingShangResItem::Buy(const Protobuf::XingShangResInfo& offer) {
