@@ -57,8 +57,7 @@ void BattleClock::Open() {
 }
 
 void BattleClock::Close() {
-  // Who hasn't left was destroyed with the scene: another account took over while the battle loaded.
-  std::ranges::fill(members_, nullptr);
+  Dismiss();
   if (!open_) return;
   Stop();
   ResumeAll();
@@ -69,12 +68,21 @@ void BattleClock::Close() {
   Engine::GetClock().timeScale = Engine::GetClock().gameSpeed = 1;
 }
 
+void BattleClock::Dismiss() {
+  for (IBattleUpdate*& member : members_)
+    if (member) std::exchange(member, nullptr)->clock_ = nullptr;
+}
+
+IBattleUpdate::~IBattleUpdate() {
+  if (clock_) clock_->Leave(*this);
+}
+
 void BattleClock::Join(IBattleUpdate& member) {
-  if (!std::exchange(member.hasJoined_, true)) members_.push_back(&member);
+  if (!std::exchange(member.clock_, this)) members_.push_back(&member);
 }
 
 void BattleClock::Leave(IBattleUpdate& member) {
-  if (!std::exchange(member.hasJoined_, false)) return;
+  if (!std::exchange(member.clock_, nullptr)) return;
   auto entry = std::ranges::find(members_.rbegin(), members_.rend(), &member);  // most members that leave joined late
   if (running_)
     *entry = nullptr;

@@ -8,17 +8,19 @@
 
 namespace Game::Runtime::System::Battle {
 
-/// Updated once in each frame of the battle, unless it is paused.
+class BattleClock;
+
+/// Updated once in each frame of the battle, unless it is paused. Whoever is destroyed leaves the clock.
 class IBattleUpdate {
  public:
   virtual void UpdateSelf(float seconds) = 0;
 
  protected:
-  ~IBattleUpdate() = default;
+  ~IBattleUpdate();
 
  private:
   friend class BattleClock;
-  bool hasJoined_ = false;
+  BattleClock* clock_ = nullptr;  // that it has joined
 };
 
 /// Reasons to pause a battle.
@@ -37,6 +39,8 @@ inline constexpr std::string_view s_pasue = "pause", s_upgrade = "upgrade", s_jo
 /// The battle is paused for as long as anybody holds a reason; screens go on in real time.
 class BattleClock {
  public:
+  ~BattleClock() { Dismiss(); }
+
   // --- Pauses
   void Pause(std::string_view reason);
   void Resume(std::string_view reason);
@@ -74,6 +78,7 @@ class BattleClock {
 
  private:
   void Apply() const;
+  void Dismiss();
   void CountTime(float seconds);
 
   std::set<std::string, std::less<>> reasons_;

@@ -117,8 +117,10 @@ void BattleSystem::HeroRefresh() {
     --battle.Entry.AdRecruitRefreshTimes;
     SendEvent(UseHeroRefreshCountEvent{.IsAd = true});
   };
-  App::Runtime::Helper::StaticHelper::WatchRewardAd(watched, "HeroRefresh").Forget();
-  SendEvent(CloseRecruitMaskEvent{});
+  using App::Runtime::Helper::StaticHelper;
+  StaticHelper::WatchRewardAd(watched, "HeroRefresh").Forget();
+  // An advert may never answer. A voucher does: who takes a card before that would have paid for nothing.
+  if (!StaticHelper::WatchADByCostItem()) SendEvent(CloseRecruitMaskEvent{});
 }
 
 // --- The result

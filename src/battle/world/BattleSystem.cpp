@@ -252,8 +252,10 @@ void BattleSystem::OnResult(bool passed, int wave) {
 }
 
 /// Closes the screens that the battle or the player has opened over the field, and drops the choices that wait. Even a
-/// paused battle can end, when the server refuses a choice.
+/// paused battle can end, when the server refuses a choice. A tap that comes just then was meant for the battle: it
+/// would open a screen over the result, or a page of the lobby.
 static void CloseChoices() {
+  UIManager::Instance().IgnoreSecondTap();
   for (const char* name :
        {"BattleRecruitView", "BattleJokerView", "BattleFetterView", "NewBattlePauseView", "JokerSelectedView",
         "JokerTipsView", "HeroBondView", "HeroBondTipsView", "HeroTipsView", "WordEntryTipsView"})

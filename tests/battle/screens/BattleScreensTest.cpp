@@ -282,7 +282,12 @@ TEST_F(BattleScreenTest, HandsAreNamedAsInCardGames) {
 
 TEST_F(BattleScreenTest, GreatHandsAreCelebratedOneAfterAnother) {
   Game().SendEvent(TestBattle());
-  ASSERT_TRUE(WaitFor<BattleRecruitView>());
+  auto* recruit = WaitFor<BattleRecruitView>();
+  ASSERT_TRUE(recruit);
+  Step(1);
+  Tap(*recruit->Ui().battleHeroItemList[0]->btnGet);
+  Step(0.5);
+  auto* hud = Find<NewBattleView>();
   using enum FetterEffectType;
   struct Case {
     std::vector<int> cards;
@@ -296,6 +301,8 @@ TEST_F(BattleScreenTest, GreatHandsAreCelebratedOneAfterAnother) {
     BattleFetterViewParam param{.FetterItemBaseList = BondRules{.Rows = BondRules::RowsByPriority()}.Calculate(cards)};
     std::erase_if(param.FetterItemBaseList, [](const auto& bond) { return bond.FetterLevel < 1; });
     for (const auto& [type, name] : effects) param.PlayFetterEffectEvents.push_back({type, cards});
+    battle.Clock.Pause(TimeScalePause::s_fetterEffect);
+    param.CloseAction = [&](const auto&) { battle.Clock.Resume(TimeScalePause::s_fetterEffect); };
     battle.Open("BattleFetterView", param);
     auto* view = WaitFor<BattleFetterView>();
     ASSERT_TRUE(view);
@@ -307,9 +314,18 @@ TEST_F(BattleScreenTest, GreatHandsAreCelebratedOneAfterAnother) {
     EXPECT_TRUE(view->Ui().rectKuang->Object().IsActive());
     Step(3);
     EXPECT_TRUE(Find<BattleFetterView>()) << "it waits for the player";
-    Tap(*view->Ui().btnClose);
+    Tap(*hud->Ui().btnSkill1);
+    EXPECT_FALSE(Find<BattleFetterView>()) << "he may tap anywhere";
+    Tap(*hud->Ui().btnSkill1);
+    EXPECT_FALSE(battle.Clock.IsPaused()) << "the second tap spends nothing";
     Step(0.5);
   }
+
+  Brook::Runtime::TypeEventSystem::Global().Send(WallDieEvent{});
+  Engine::PointerEvents::Click(hud->Ui().btnPause->Object());
+  Step(0.5);
+  EXPECT_TRUE(Find<NewBattleResultView>());
+  EXPECT_FALSE(Find<NewBattlePauseView>()) << "it would cover the result";
 }
 
 struct OneHorn : IBattleArtifactDataProvider {
@@ -466,8 +482,7 @@ TEST_F(BattleScreenTest, JokersChangeTheHand) {
 TEST_F(BattleScreenTest, JokersSayWhetherAStraightIsNewOrGetsLonger) {
   Game().SendEvent(TestBattle());
   ASSERT_TRUE(WaitFor<BattleRecruitView>());
-  const auto& jokers = Rows().Joker.DataList();
-  std::vector offer{&*std::ranges::find(jokers, "一名英雄变成同花色点数 -3 的英雄，2之前是A。", &Cfg::JokerCfg::Des)};
+  std::vector offer{&Rows().Joker.Get(125)};  // a hero goes back by three ranks
   std::string words;
   for (auto heroes : {std::array{102, 203, 307}, std::array{304, 406, 108}}) {
     for (int id : heroes) Cards().AddHeroInList(id);

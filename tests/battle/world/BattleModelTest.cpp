@@ -48,11 +48,12 @@ TEST(BattleClock, ForgetsHeroesWhoseSceneWentWhileTheBattleLoaded) {
   Engine::Loop loop;
   struct Hero final : IBattleUpdate {
     void UpdateSelf(float) override { ADD_FAILURE(); }
-  } hero;
+  };
   auto& clock = Battle::Current().Clock;
-  clock.Join(hero);
-  clock.Close();
   clock.Open();
+  auto hero = std::make_unique<Hero>();
+  clock.Join(*hero);
+  hero = nullptr;
   loop.Step();
 }
 

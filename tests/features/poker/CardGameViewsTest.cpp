@@ -142,6 +142,12 @@ TEST_F(CardGameViewsTest, PokerHandsWithAJoker) {
     EXPECT_EQ(table.gameOverPage->IsActive(), i == 4);
     Step(3);
   }
+  int64_t total = Number(*table.txtTotalScore);
+  Press(*table.btnExitGame);
+  Settle();
+  Hall().GetReady();
+  Settle();
+  EXPECT_EQ(State().Score, total) << "the board has what the player saw";
 }
 
 }  // namespace

@@ -52,7 +52,10 @@ void BattleFetterItem::Set(const FetterItemBase& bond) {
 }
 
 void BattleFetterView::OnCreate() {
-  Ui().btnClose->SetClick([this] { Close(); });
+  Ui().btnClose->SetClick([this] {  // it fills the screen, and the ultimate lies below
+    Close();
+    UIManager::Instance().IgnoreSecondTap();
+  });
 }
 
 void BattleFetterView::OnShow() {

@@ -21,13 +21,16 @@ void NewBattlePauseView::OnCreate() {
 void NewBattlePauseView::OnShow() {
   Ui().statisticsViewCtrl->Show();
   Ui().generalGridAdapter->SetItems({});
+  Ui().txtNoReward->Object().SetActive(false);
   Engine::Start(this, [this] { return ShowDropReward(); }).Forget();
 }
 
 Engine::Task<> NewBattlePauseView::ShowDropReward() {
   SameBattle same;
   auto items = co_await GetSystem<BattleSystem>()->GetCurDropRewardList();
-  if (IsOpen() && same) Ui().generalGridAdapter->SetItems(std::move(items));
+  if (!IsOpen() || !same) co_return;
+  Ui().txtNoReward->Object().SetActive(items.empty());
+  Ui().generalGridAdapter->SetItems(std::move(items));
 }
 
 }  // namespace App::Runtime::View

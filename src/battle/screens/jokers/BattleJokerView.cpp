@@ -99,7 +99,10 @@ void BattleJokerView::OnCreate() {
     curSelectJokerCfg_ = nullptr;
     ShowJokerCard();
   });
-  Ui().genBtnGiveup->Init([this] { Engine::Start(this, [this] { return End(); }).Forget(); });
+  Ui().genBtnGiveup->Init([this] {
+    Engine::Start(this, [this] { return End(); }).Forget();
+    UIManager::Instance().IgnoreSecondTap();
+  });
   Ui().genBtnRefresh->Init([this] { GetSystem<IJokerSystem>()->JokerRefresh(); });
   Ui().btnJokerIntro->SetClick([this] {
     auto jokers = GetSystem<IJokerSystem>();

@@ -21,6 +21,7 @@ void JokerSelectedView::OnShow() {
 void JokerSelectedView::OnClose() {
   Screen::OnClose();
   Battle::Current().Clock.Resume(TimeScalePause::s_pasue);
+  UIManager::Instance().IgnoreSecondTap();
 }
 
 }  // namespace App::Runtime::View

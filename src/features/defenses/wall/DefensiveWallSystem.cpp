@@ -27,6 +27,10 @@ void DefensiveWallSystem::OnInit() {
         Model().UpdateData(data.model());
         for (const auto& skin : data.skins()) Model().UpdateSkin(skin);
       }));
+  handlers_.Add(RegisterEvent<UnlockChangedEvent>([this] {
+    bool wasOpen = std::exchange(isOpen_, OpenedRow() != nullptr);
+    if (isOpen_ && !wasOpen) SendEvent<CombatCapacityChangeEvent>();  // else the next gain would seem to include it
+  }));
   tips_ = GetSystem<IItemSystem>()->RegisterItemShowAction(
       Cfg::ItemType::WallSkin, [](int32_t itemId, int64_t, const std::vector<int32_t>&, bool) {
         View::ViewUtility::OpenView("CommanderSkinTipsView", View::CommanderSkinTipsViewParam{.WallSkinId = itemId})

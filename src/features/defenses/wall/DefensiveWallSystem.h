@@ -32,6 +32,7 @@ class DefensiveWallSystem final : public Brook::Runtime::AbstractSystem,
   /// The row of the current level; null until the wall has been unlocked.
   const Cfg::DefensiveWallCfg* OpenedRow() const;
 
+  bool isOpen_ = false;  // as last seen
   Engine::ScopedSubscription tips_;
   Brook::Runtime::UnregisterList handlers_;
 };

@@ -47,7 +47,7 @@ void EquipResonanceView::OnCreate() {
   Ui().EquipHero->Init();
   Ui().Back->Set([this] { Close(); });
   Ui().TipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipResonanceRule); });
-  Ui().LevelUpBtn->Init("共鸣", [this] { LevelUp(); });
+  Ui().LevelUpBtn->Init("共鸣（按钮）", [this] { LevelUp(); });
   WhileOpen<EquipLevelUpEvent, EquipWearEvent, EquipUnloadEvent, EquipEnhanceEvent, EquipSelectEquipSuitIndexEvent,
             EquipResonanceLevelUpEvent>(*this, [this] { Draw(); });
 }

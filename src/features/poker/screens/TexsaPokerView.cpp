@@ -78,7 +78,7 @@ Engine::Task<> TexsaPokerView::SortHand() {
   CountUp();
   Ui().generalHeroItem->RefreshHeroList();
   RefreshView();
-  if (game_->IsOver()) co_return ShowResult(Engine::Format("{0:N0}", Total()));
+  if (game_->IsOver()) co_return ShowResult(Engine::Format("{0:N0}", Modules::WholeScore(Total())));
   co_await RealDelay(0.5);
   canSummon_ = true;
   RefreshView();
@@ -126,7 +126,7 @@ void TexsaPokerView::CountUp() {
           this, [this] { return shownTotal_; },
           [this](double total) {
             shownTotal_ = total;
-            Ui().totalScore->text = Engine::Format("{0:0}", total);
+            Ui().totalScore->text = std::to_string(Modules::WholeScore(total));  // as it is reported
           },
           Total(), 1))
       .Append(Engine::TweenScale(text, {1.5f, 1.5f, 1}, 0.5f).SetEase(Engine::Ease::OutBounce))

@@ -270,7 +270,7 @@ void GiftPackSystem::ProcessWaiting() {
   if (guide && guide->IsGuideShowing()) return;  // the guide comes first
   if (!alreadyEnterGame_ || IsInBattle() || View::Announcement::IsShown()) return;
   auto* top = UIManager::Instance().GetTopView();
-  // Below a reward or a question, an offer would go unseen.
+  // Below a question, an offer would go unseen.
   if (!top || top->SortingLayer() > Kestrel::Core::UI::UILayer::UIPopupBelowLoading) return;
   auto ready = std::ranges::find_if(waitingPopups_, [top](const PushPopupData& popup) {
     return popup.FocusView.empty() || popup.FocusView == top->Name();

@@ -237,10 +237,7 @@ Engine::Task<> UIManager::ShowMask(UIView& view) {
   button.greyWhenDisabled = false;
   button.SetClick([this, ref] {
     if (ref) ref->OnClickMaskArea();
-    if (ref && ref->IsOpen()) return;
-    // The second tap of a double tap must not buy what lies below.
-    constexpr float doubleTap = 0.3f;
-    Engine::StartTimer(doubleTap, [taps = HoldTaps()] {}, {.mode = Engine::TimeMode::Real});
+    if (!ref || !ref->IsOpen()) IgnoreSecondTap();
   });
   bool dark = kind == UIMask::Custom || kind == UIMask::CustomInteractable;
   mask.GetOrAdd<Engine::Image>().color = dark ? UISetting::Instance().maskColor : Engine::Color::Clear;
@@ -256,6 +253,11 @@ std::shared_ptr<void> UIManager::HoldTaps() {
           }};
   tapHold_ = hold;
   return hold;
+}
+
+void UIManager::IgnoreSecondTap() {
+  constexpr float doubleTap = 0.3f;
+  Engine::StartTimer(doubleTap, [taps = HoldTaps()] {}, {.mode = Engine::TimeMode::Real});
 }
 
 // --- Closing

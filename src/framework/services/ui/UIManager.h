@@ -113,6 +113,8 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
 
   /// No button on any screen takes a tap until the result is released.
   std::shared_ptr<void> HoldTaps();
+  /// For what closes under the finger: the second tap of a double tap must not buy or use what lies below.
+  void IgnoreSecondTap();
 
   /// A short message that rises, stays a moment and fades.
   void ShowToast(std::string_view text);

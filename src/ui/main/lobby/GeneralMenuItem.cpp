@@ -32,6 +32,10 @@ void GeneralMenuItem::ShowSelected(bool on) {
   float growth = on ? 1.2f : 1;
   txtName->font = originFontSize_ * growth;
   txtName->maxFont = originFontSizeMax_ * growth;
+  // Its frame has one width, however wide the tab is.
+  Engine::RectTransform& name = *txtName->Object().Rect();
+  name.SetAnchors({on ? 0.5f : 0, 0}, {on ? 0.5f : 1, 0});
+  name.SetSizeDelta({on ? 214.0f : -16.0f, name.SizeDelta().y});
 }
 
 }  // namespace App::Runtime::View

@@ -98,8 +98,7 @@ TEST_F(GiftsTest, EachKindOfPackIsHadOnceADay) {
 TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
   EnterLobby();
   Show<HeroView>();
-  ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Items = {{.ItemId = Gold, .ItemCount = 1}}})
-      .Forget();
+  Announcement::Open("GeneralRewardView", GeneralRewardViewParam{.Items = {{.ItemId = Gold, .ItemCount = 1}}});
   Step(0.1);
   Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
   EXPECT_EQ(Offered(), 0) << "what was won is seen first";

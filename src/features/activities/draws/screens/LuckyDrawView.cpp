@@ -12,7 +12,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/looks/IColorModel.h"
-#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/Announcement.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
@@ -145,14 +145,13 @@ void LuckyDrawView::Draw(bool isSingle) {
   const Activity* activity = Find();
   if (!activity) return Helper::StaticHelper::ShowToast("活动已结束");
   GetSystem<IOpActivityLuckyDrawSystem>()
-      ->SignLuckyDrawCard(
-          activity->Id, isSingle,
-          [self = Engine::Ref<LuckyDrawView>(*this)](const auto& pools, const auto& reward) {
-            if (self && self->IsOpen())
-              self->ShowResult(pools, reward);
-            else
-              ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = reward}).Forget();
-          })
+      ->SignLuckyDrawCard(activity->Id, isSingle,
+                          [self = Engine::Ref<LuckyDrawView>(*this)](const auto& pools, const auto& reward) {
+                            if (self && self->IsOpen())
+                              self->ShowResult(pools, reward);
+                            else
+                              Announcement::Open("GeneralRewardView", GeneralRewardViewParam{.Reward = reward});
+                          })
       .Forget();
 }
 
@@ -214,7 +213,7 @@ void LuckyDrawView::Finish() {
   for (auto* prize : Prizes()) prize->SetHighlight(false);
   Ui().goMask->SetActive(false);
   auto reward = std::exchange(reward_, {});
-  if (reward) ViewUtility::OpenView("GeneralRewardView", GeneralRewardViewParam{.Reward = *reward}).Forget();
+  if (reward) Announcement::Open("GeneralRewardView", GeneralRewardViewParam{.Reward = *reward});
 }
 
 }  // namespace App::Runtime::View

@@ -9,7 +9,7 @@
 #include "game/core/items/ItemPopupParams.h"
 #include "game/core/items/Prices.h"
 #include "game/core/loading/SkeletonUtility.h"
-#include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/Announcement.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/ICommanderModel.h"
@@ -273,7 +273,7 @@ void FestivalActivityBoardGameView::Finish() {
   for (const auto& item : moves_.front().item_rewards())
     rewards.Items.push_back({.ItemId = item.id(), .ItemCount = item.num()});
   moves_.pop_front();
-  if (!rewards.Items.empty()) ViewUtility::OpenView("GeneralRewardView", std::move(rewards)).Forget();
+  if (!rewards.Items.empty()) Announcement::Open("GeneralRewardView", std::move(rewards));
   if (!moves_.empty()) return Roll();
   if (static_cast<int32_t>(step_) != Model().CurStep()) return RefreshBoard();  // correct the token's position
   for (auto& button : {Ui().MoveOnce, Ui().Move5Times}) button->SetInteractable(true);
