@@ -7,6 +7,7 @@
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
 #include "engine/base/Format.h"
+#include "engine/ui/ClickWork.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
@@ -33,6 +34,14 @@ void StaticHelper::ShowToast(std::string_view content) {
   Kestrel::Core::UI::UIManager::Instance().ShowToast(toast);
 }
 
+/// A voucher is gone as soon as it is paid. Until what it pays for has been answered, too, a tap could spend another
+/// one for the same thing, or leave without it.
+static Engine::Task<> HoldTapsUntilAnswered() {
+  auto taps = Kestrel::Core::UI::UIManager::Instance().HoldTaps();
+  const auto& requests = Engine::ClickWork::Current();
+  co_await Engine::Until([&requests] { return requests.ended >= requests.started; });
+}
+
 Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd, std::string WatchAdName) {
   auto& game = GameArchitecture::Interface();
   auto finish = [compeleteAd = std::move(compeleteAd), &game](bool earned) {
@@ -47,6 +56,7 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
     const auto& items = *game.GetSystem<IItemSystem>();
     if (items.IsEnough(Cfg::ItemType::CharteredBook, 1)) {
       game.GetSystem<IPlayerSystem>()->WatchADCostItem(finish);
+      HoldTapsUntilAnswered().Forget();
     } else {
       finish(false);
       const auto* book = items.GetCfg(ItemIDFlag::CharteredBook);

@@ -123,6 +123,27 @@ TEST_F(BoxesTest, AnAdvertNeverCostsGems) {
   EXPECT_EQ(Count(Gem), gems);
 }
 
+TEST_F(BoxesTest, TheLastFreeDrawCostsOneVoucher) {
+  constexpr int32_t voucher = 100027;
+  Helper::StaticHelper::BFreeAD = false;
+  Game().GetModel<IPlayerModel>()->InitWatchADInfo(true);
+  Give({{voucher, 3}});
+  Boxes().SingleLottery(LotteryPoolType::HeroPool, true, LotteryDrawType::SingleLottery);
+  for (int i = 0; i < 3; ++i) Settle();
+  ASSERT_EQ(Count(voucher), 2);
+  ASSERT_EQ(Model().GetFreeLotteryNumByType(LotteryPoolType::HeroPool), 1);
+  Show<ShopView>();
+  Step(1.5);
+  auto& free = *Panel(0).btnFree;
+  free.cooldownTime = 0;  // the line is so slow that it has passed
+  Tap(free);
+  WaitFor([&] { return Count(voucher) == 1; });
+  Tap(free);  // the voucher is paid, but the draw hasn't been answered
+  for (int i = 0; i < 3; ++i) Settle();
+  EXPECT_EQ(Count(voucher), 1);
+  EXPECT_EQ(Toasts(), "");
+}
+
 TEST_F(BoxesTest, ASureDrawComesInTime) {
   Give({{HeroTicket, 750}});
   Boxes().IsSkipAnimation = true;
