@@ -13,6 +13,7 @@
 #include "game/core/account/SwitchAccountManager.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/player/IPlayerModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/interfaces/chapters/IChapterModel.h"
 #include "game/interfaces/chapters/IChapterSystem.h"
@@ -83,6 +84,48 @@ TEST_F(BattleTest, WhatHeThinksOfTheGameIsAskedAfterAllNews) {
   });
   EXPECT_EQ(question()->Ui().txtContent->text, "你觉得这个游戏怎么样？");
   EXPECT_TRUE(game.GetSystem<Modules::IChapterSystem>()->IsPassed(3)) << "the battle that he fought counts";
+}
+
+TEST_F(BattleTest, AVoucherInsteadOfAnAdvertIsNeverWasted) {
+  constexpr int32_t voucher = 100027;
+  Start();
+  device->Until(Device::IsInLobby);
+  auto& game = GameArchitecture::Interface();
+  auto vouchers = [&] { return game.GetSystem<Modules::IItemSystem>()->GetItemCount(voucher); };
+  auto& developer = *game.GetUtility<ApiEndPoint>()->GMApi;
+  game.GetSystem<Modules::IChapterSystem>()->SetCanShowFeatureUnlockView(false);
+  developer.GMChapterSetHighestPassed(2, Cfg::ChapterType::Normal);
+  developer.GMAddItem(voucher, 2, false);
+  device->Until([&] { return vouchers() == 2; });
+  game.GetModel<Modules::IPlayerModel>()->InitWatchADInfo(true);
+  game.GetSystem<Modules::IChapterSystem>()->EnterDungeon(3);
+  device->Until([] {
+    auto* offer = Device::Find<View::BattleRecruitView>();
+    return offer && offer->Ui().offers->IsActive();
+  });
+  device->Wait(60);
+  auto& battle = Battle::Current();
+  battle.Entry.RecruitRefreshTimes = 0;
+  battle.Entry.AdRecruitRefreshTimes = 1;
+  Finger finger{*device->loop};
+  auto& offer = Device::Find<View::BattleRecruitView>()->Ui();
+  finger.Tap(offer.btnRefresh->Object());
+  finger.Tap(offer.battleHeroItemList[0]->btnGet->Object());  // before the answer
+  device->Until([&] { return vouchers() == 1; });
+  device->Wait(10);
+  EXPECT_EQ(game.GetSystem<Game::Runtime::System::Battle::BattleHerosPrepareSystem>()->Hand().GetCount(), 0);
+  EXPECT_EQ(battle.Entry.AdRecruitRefreshTimes, 0) << "he sees other heroes";
+
+  Brook::Runtime::TypeEventSystem::Global().Send(Game::Runtime::System::Battle::PassLevel{12});
+  device->Until([] { return Device::Find<View::NewBattleResultView>() != nullptr; });
+  device->Wait(60);
+  auto& result = Device::Find<View::NewBattleResultView>()->Ui();
+  finger.Tap(result.genBtnDouble->Object());
+  finger.Tap(result.genBtnOne->Object());
+  device->Until([] { return !Device::Find<View::NewBattleResultView>(); });
+  device->Wait(10);
+  EXPECT_EQ(vouchers(), 0);
+  EXPECT_EQ(game.GetModel<Modules::IChapterModel>()->NormalChapterData().DropDoubleRewardCount, 1);
 }
 
 TEST_F(BattleTest, WhatHeHasWonOutlivesAKilledGame) {

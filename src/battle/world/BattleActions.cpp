@@ -117,10 +117,8 @@ void BattleSystem::HeroRefresh() {
     --battle.Entry.AdRecruitRefreshTimes;
     SendEvent(UseHeroRefreshCountEvent{.IsAd = true});
   };
-  using App::Runtime::Helper::StaticHelper;
-  StaticHelper::WatchRewardAd(watched, "HeroRefresh").Forget();
-  // An advert may never answer. A voucher does: who takes a card before that would have paid for nothing.
-  if (!StaticHelper::WatchADByCostItem()) SendEvent(CloseRecruitMaskEvent{});
+  App::Runtime::Helper::StaticHelper::WatchRewardAd(watched, "HeroRefresh").Forget();
+  SendEvent(CloseRecruitMaskEvent{});
 }
 
 // --- The result
