@@ -87,7 +87,7 @@ TEST_F(BattleTest, WhatHeThinksOfTheGameIsAskedAfterAllNews) {
 }
 
 TEST_F(BattleTest, AVoucherInsteadOfAnAdvertIsNeverWasted) {
-  constexpr int32_t voucher = 100027;
+  constexpr int32_t voucher = Modules::ItemIDFlag::CharteredBook;
   Start();
   device->Until(Device::IsInLobby);
   auto& game = GameArchitecture::Interface();

@@ -124,7 +124,7 @@ TEST_F(BoxesTest, AnAdvertNeverCostsGems) {
 }
 
 TEST_F(BoxesTest, TheLastFreeDrawCostsOneVoucher) {
-  constexpr int32_t voucher = 100027;
+  constexpr int32_t voucher = ItemIDFlag::CharteredBook;
   Helper::StaticHelper::BFreeAD = false;
   Game().GetModel<IPlayerModel>()->InitWatchADInfo(true);
   Give({{voucher, 3}});
