@@ -8,6 +8,7 @@
 #include "battle/screens/bonds/BattleFetterView.h"
 #include "battle/screens/jokers/BattleJokerView.h"
 #include "battle/screens/jokers/BattleNewJokerView.h"
+#include "battle/screens/popups/NewEnemyView.h"
 #include "battle/screens/recruit/BattleRecruitView.h"
 #include "battle/screens/result/NewBattleResultView.h"
 #include "battle/world/BattleSystem.h"
@@ -60,6 +61,12 @@ struct TutorialTest : DeviceTest {
     auto* view = Device::Find<View::GuideTempView>();
     return view && view->IsOpen() && view->Ui().parts->IsActive() ? &view->Ui() : nullptr;
   }
+  /// Taps beside a popup that closes that way.
+  void ClosePopup() {
+    if (Device::Find<View::GeneralRewardView>() || Device::Find<View::FeatureUnlockView>() ||
+        Device::Find<View::NewEnemyView>())
+      Finger{*device->loop}.Tap(Engine::Vector2{0.42f, 0.02f});
+  }
   /// Does what `steps` steps ask for, and takes the first card where they leave a choice. Stops early if `isOver`.
   /// Returns the number of steps done.
   int Follow(int steps, const std::function<bool()>& isOver = [] { return false; }) {
@@ -75,8 +82,8 @@ struct TutorialTest : DeviceTest {
           PointerEvents::Click(Device::Choice(joker->Ui()));
         else if (auto* bonds = Device::Find<View::BattleFetterView>())
           PointerEvents::Click(bonds->Ui().btnClose->Object());
-        else if (Device::Find<View::GeneralRewardView>() || Device::Find<View::FeatureUnlockView>())
-          Finger{*device->loop}.Tap(Engine::Vector2{0.42f, 0.02f});
+        else
+          ClosePopup();
         return false;
       });
       device->Wait(15);  // something may still be about to cover it
@@ -92,6 +99,7 @@ struct TutorialTest : DeviceTest {
     }
     return done;
   }
+  static constexpr int32_t fragment = 210202;  // of a hero; the first victory brings some
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
   static int32_t Chapter() { return Game().GetModel<Modules::IChapterModel>()->CurrentChapterCfg()->Id; }
 
@@ -112,7 +120,8 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   // He closes the game in the middle of the lesson, which then starts again.
   Restart();
   Follow(5);
-  device->Until([] {
+  device->Until([&] {
+    ClosePopup();
     auto* recruit = Device::Find<View::BattleRecruitView>();
     return recruit && recruit->Ui().offers->IsActive() && !recruit->Ui().objMask->IsActive();  // he may choose
   });
@@ -131,14 +140,15 @@ TEST_F(TutorialTest, WhoFollowsTheFingerComesToTheSecondChapter) {
   EXPECT_FALSE(Game().GetSystem<Modules::IGuideTempSystem>()->IsGuideShowing());
   device->Until([&] { return !grail.IsArtifactSkillDue(); });  // the tap has used it
 
+  // Two waves don't always bring what all twelve do: a fragment of a hero.
+  Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(fragment, 1, false);
   Brook::Runtime::TypeEventSystem::Global().Send(Battle::PassLevel{12});
   device->Until([&] {
     if (auto* result = Device::Find<View::NewBattleResultView>())
       for (auto& button : {result->Ui().genBtnOne, result->Ui().genBtnCommonOne})
         if (button->Object().IsActive()) PointerEvents::Click(button->Object());
-    if (Device::Find<View::GeneralRewardView>())
-      Finger{*device->loop}.Tap(Engine::Vector2{0.42f, 0.02f});
-    else if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
+    ClosePopup();
+    if (auto* unlocked = Device::Find<View::BattleNewJokerView>())
       PointerEvents::Click(unlocked->Ui().btnClose->Object());
     return Device::Find<View::MainView>() != nullptr;
   });
@@ -169,7 +179,6 @@ TEST_F(TutorialTest, WhoClosesTheGameGoesOnWhereHeWas) {
     Start();
     device->Until([] { return Battle::Battle::Current().IsBattle; });
     auto& developer = *Game().GetUtility<ApiEndPoint>()->GMApi;
-    constexpr int32_t fragment = 210202;  // as the first victory would give him
     developer.GMAddItem(fragment, 1, false);
     developer.GMChapterSetHighestPassed(1, Cfg::ChapterType::Normal);
     device->Until(

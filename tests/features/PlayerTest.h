@@ -114,6 +114,7 @@ struct PlayerTest : ScreenTest {
     return Toast();
   }
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
+  /// Red dots only show once the test has called `IRedDotSystem::RefreshRedDot`, as the lobby does.
   static int Dots(std::string_view path) { return Kestrel::RedDot::Runtime::RedDotMananger::Instance().GetValue(path); }
   static int64_t Count(int32_t item) { return Game().GetSystem<IItemSystem>()->GetItemCount(item); }
 

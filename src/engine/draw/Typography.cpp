@@ -18,7 +18,7 @@ bool NeverStartsLine(char32_t c) {
   return All.find(c) != All.npos;
 }
 bool NeverEndsLine(char32_t c) {
-  static constexpr std::u32string_view All = U"([{$#（【《「『〈〔［｛“‘￥＄";
+  static constexpr std::u32string_view All = U"([{$#（【《「『〈〔［｛“‘￥＄～";
   return All.find(c) != All.npos;
 }
 
@@ -52,6 +52,8 @@ bool MayBreakBetween(char32_t a, char32_t b) {
 }
 
 bool BeginsWord(char32_t a, char32_t b) {
+  if (a == U'を') return true;   // always ends a word
+  if (a == U'被') return false;  // always begins one
   Script before = ScriptOf(a), after = ScriptOf(b);
   if (before == Script::None || after == Script::None) return true;
   return after != Script::Hiragana && (before == Script::Hiragana || before != after);

@@ -49,10 +49,13 @@ TEST(Text, BreaksLinesWhereTheScriptAllows) {
            Case{"a long wwwwwwwwwww word", 9, "a long |wwwwwwwwwww |word"},               // but words stay whole
            Case{"第12345章", 3, "第|12345|章"},                                           // numbers stay whole
            Case{"还剩31天1时", 5, "还剩31天|1时"},                                        // and with their units
+           Case{"英雄星级1～3级", 6, "英雄星级|1～3级"},                                  // and in ranges
            Case{"wwwwwwwwwwww", 3, "wwww|wwww|wwww"},                                     // unless nothing else helps
            Case{"一\n二三\n", 9, "一|二三"}, Case{"성벽을 지켜요", 5, "성벽을 |지켜요"},  // Korean has spaces
            Case{"城壁を守ろう", 5, "城壁を|守ろう"},                  // Japanese keeps words whole …
            Case{"英雄を装備して戦おう", 6, "英雄を装備し|て戦おう"},  // … unless that takes an extra line
+           Case{"城壁をまもろう", 6, "城壁を|まもろう"},              // を ends a word
+           Case{"敵の被ダメージ", 5, "敵の|被ダメージ"},              // and 被 begins one
        })
     EXPECT_EQ(Lines(c.text, c.width), c.lines);
   EXPECT_EQ(TextLayout::Shape("一\n二三\n", {}, {500, 500}).lineCount, 3);

@@ -10,6 +10,7 @@
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/AttrText.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/SkillText.h"
 #include "ui/kit/Sprites.h"
 
@@ -126,7 +127,7 @@ static std::string StarWords(const Cfg::HeroCfg& hero, const HeroPrepare& card) 
   if (!gains.empty()) return text;
   for (int star = card.Star + 2; star <= card.MaxStar; ++star)
     if (auto later = Gains(hero, star); !later.empty())
-      return text + InColor(Gold, fmt::format("{}★ {}", star, later.front())) + "\n";
+      return text + InColor(Gold, Labelled(fmt::format("{}★", star), later.front())) + "\n";
   return text;
 }
 

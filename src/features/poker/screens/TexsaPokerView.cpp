@@ -176,7 +176,7 @@ void TexsaPokerView::RefreshView() {
   Table().txtCardType->text = Text(LookOf(type).name);
   Table().txtCardPoint->text = std::to_string(game.Points());
   Table().txtCardMultiNum->text = hasHand ? Engine::Format("{0:N2}", game.Multiple()) : "0";
-  Table().txtTempScore->text = Engine::Format("{0:N0}", game.Score());
+  Table().txtTempScore->text = Engine::Format("{0:N0}", Modules::WholeScore(game.Score()));
   Ui().generalHeroItem->ShowCardEffectByType(type);
 
   auto show = [&](GeneralButton& button, std::string_view name, int32_t left, bool isUsable) {

@@ -78,7 +78,7 @@ struct Store {
 
   Store() {
     for (const BuiltIn& from : builtIn)
-      for (int language = 0; language < 11; ++language)
+      for (size_t language = 0; language < std::size(from.texts); ++language)
         Get(from.key).texts[static_cast<LanguageType>(language)] = from.texts[language];
   }
   Entry& Get(std::string_view key) {

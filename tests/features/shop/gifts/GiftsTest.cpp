@@ -162,6 +162,7 @@ TEST_F(GiftsTest, NothingComesUpInABattleOrBelowAQuestion) {
   Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
   EXPECT_EQ(Offered(), 0);
   ViewUtility::CloseView("ConfirmPopupView");
+  Step(0.5);  // it still takes taps for a moment; only then is the server asked
   EXPECT_EQ(Offered(), 811);
 }
 

@@ -30,7 +30,7 @@ void ArtifactInfo::Set(int32_t artifactId, bool isUpgrade) {
   levelBox->SetActive(artifact->Level > 0);
   _starBar->Set(artifact->Star, model.MaxStarLevel());
   int64_t value = GetSystem<IArtifactSystem>()->GetArtifactAttrValue(artifactId);
-  _txtAttr->text = AttrName(row.AddAttrType) +
+  _txtAttr->text = AttrName(row.AddAttrType) + " " +
                    InColor(GetModel<IColorModel>()->GetYellowColorString(), AttrGain(row.AddAttrType, value));
   if (!isUpgrade) return;
   _sgUpgradeLevel->PlayAt(0);
