@@ -204,7 +204,12 @@ TEST_F(EquipViewsTest, JewelsAreChosenForASocket) {
   Press(Cell(*bag->Ui().GridAdapter, 0));
   Press(Cell(*bag->Ui().GridAdapter, 1));
   Picture("ForgeJewelBag");
-  Press(*bag->Ui().WearBtn);
+  Step(1.1);
+  Tap(*bag->Ui().WearBtn);
+  Settle();
+  Tap(*socket(0).RemoveBtn);  // a second tap, which finds the jewel already in place
+  Settle();
+  Step(0.6);
   EXPECT_FALSE(bag->IsOpen());
   ASSERT_TRUE(sword->GetJewelDataByIndex(0));
   EXPECT_EQ(sword->GetJewelDataByIndex(0)->Cid, Emerald) << "the last one tapped";
