@@ -192,22 +192,30 @@ std::string Records::Read(const std::string& name) const {
 Records::Record& Records::Open(const std::string& name) const {
   auto entry = records_.find(name);
   if (entry == records_.end()) entry = records_.emplace(name, Record{.text = Read(name)}).first;
-  if (!isCopy_ && !std::exchange(entry->second.isOpen, true)) store_.open_.push_back({this, entry});
+  if (!isCopy_ && !entry->second.isOpen) {
+    store_.open_.push_back({this, entry});
+    entry->second.isOpen = true;
+  }
   return entry->second;
 }
 
 bool Store::Save() {
-  bool hasChanged = false;
-  for (const auto& [records, entry] : std::exchange(open_, {})) {
+  Changes changes;
+  std::vector<std::pair<std::string*, std::string>> texts;  // where the former ones are, and the new ones
+  for (const auto& [records, entry] : open_) {
     auto& [name, record] = *entry;
-    record.isOpen = false;
-    if (!std::exchange(record.isWritten, false)) continue;
+    if (!record.isWritten) continue;
     std::string text = record.write(record.object);
     if (text == record.text) continue;
-    changed_[{records->account_, name}] = record.text = std::move(text);
-    hasChanged = true;
+    changes[{records->account_, name}] = text;
+    texts.emplace_back(&record.text, std::move(text));
   }
-  return hasChanged;
+  // Only now: if a text can't be written, `Undo` has to find everything as it was.
+  for (auto& [former, text] : texts) former->swap(text);
+  for (const auto& [records, entry] : std::exchange(open_, {})) entry->second.isOpen = entry->second.isWritten = false;
+  for (const auto& [record, text] : changes) changed_.erase(record);
+  changed_.merge(changes);
+  return !texts.empty();
 }
 
 void Store::Undo() {

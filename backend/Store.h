@@ -110,8 +110,8 @@ class Account : public Identity, private Records {
 /// copy of the database is made, which replaces it when it is damaged.
 class Store {
  public:
-  /// Opens the database, or creates one with `now` as its founding time. Throws `Engine::Error` when the folder cannot
-  /// be used, another server is using it, or the database is damaged and there is no copy.
+  /// Opens the database, or creates one with `now` as its founding time. Throws when the folder cannot be used, another
+  /// server is using it, or the database is damaged and there is no copy.
   Store(std::string folder, int64_t now);
   Store(const Store&) = delete;
 

@@ -104,14 +104,15 @@ void AddWishBox(Features& all) {
   all.activities[OperationActivityType::WishBox] = {
       .begin =
           [](Call& call, const auto& activity) {
-            const WishBoxCfg& box = BoxOf(call, activity);
-            Mine(call, activity.ID) = {.item = IsWishable(call, box, box.DefaultItem) ? box.DefaultItem : 0};
+            const auto* box = call.tables.WishBox.GetOrDefault(activity.AcitivtySubId);
+            Mine(call, activity.ID) = {.item = box && IsWishable(call, *box, box->DefaultItem) ? box->DefaultItem : 0};
           },
       .tell =
           [](Call& call, const auto& activity, G::OperationActivityData& told) {
             const Wish& mine = Mine(call, activity.ID);
             told.mutable_wish_box()->set_curr_select_item(mine.item);
-            told.mutable_wish_box()->set_free_single_lottery_num(AdvertsLeft(BoxOf(call, activity), mine));
+            if (const auto* box = call.tables.WishBox.GetOrDefault(activity.AcitivtySubId))
+              told.mutable_wish_box()->set_free_single_lottery_num(AdvertsLeft(*box, mine));
             told.mutable_wish_box()->set_accumulate_lottery_num(mine.unlucky);
           }};
   all.newDay.push_back([](Call& call) {

@@ -1,5 +1,8 @@
 #include "rules/Calendar.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <ctime>
 #include <iomanip>
 #include <sstream>

@@ -1,5 +1,7 @@
 #include "rules/Unlocks.h"
 
+#include <functional>
+
 #include "config/UnlockConditions.h"
 
 namespace Rules {

@@ -326,6 +326,7 @@ TEST_F(BackendTest, OneCallerCannotStopTheOthers) {
   address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
   rlimit files{};
   getrlimit(RLIMIT_NOFILE, &files);
+  if (files.rlim_max < 2000) GTEST_SKIP() << "too few open files are allowed here";
   files.rlim_cur = files.rlim_max;
   setrlimit(RLIMIT_NOFILE, &files);
   std::vector<int> slow;

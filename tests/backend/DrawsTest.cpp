@@ -160,6 +160,20 @@ TEST_F(DrawsTest, AWishComesTrueInTime) {
   EXPECT_EQ(Do("Lottery", draw)->common_reward().items_size(), 10) << "for gems when no pearl is left";
 }
 
+TEST_F(DrawsTest, ABoxWithoutARowKeepsNobodyOut) {
+  auto rows = Cfg::ReadTables("assets");
+  rows.erase("wishbox");
+  Backend::Options options{
+      .content = folder + "/content", .players = folder + "/players", .clock = [this] { return now; }};
+  std::filesystem::create_directories(options.content);
+  Engine::WriteFile(options.content + "/tables.bin", Cfg::PackTables(rows));
+  std::filesystem::copy(PackedTables::Get().folder + "/catalog.json", options.content);
+  server.reset();
+  server = std::make_unique<Backend::Server>(options);
+  GoToDay(8);
+  EXPECT_EQ(Enter()->result().err_code(), 0);
+}
+
 TEST_F(DrawsTest, AFullBagTakesNoMoreEquipment) {
   constexpr int32_t anyEquipment = 301101;
   G::ShopLotteryRequest draw;

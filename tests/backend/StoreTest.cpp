@@ -50,6 +50,19 @@ struct Pot {
   int64_t coins = 0;
 };
 BOOST_DESCRIBE_STRUCT(Pot, (), (coins))
+struct Unwritable {
+  static constexpr std::string_view Record = "unwritable";
+};
+
+}  // namespace
+
+template <>
+struct Engine::Json::Converter<Unwritable> {
+  static json::value To(const Unwritable&) { throw Error("There is no room to write it."); }
+  static void From(const json::value&, Unwritable&, const std::string&, Unknown) {}
+};
+
+namespace {
 
 struct StoreTest : testing::Test {
   StoreTest() {
@@ -123,6 +136,9 @@ TEST_F(StoreTest, WhatCannotBeWrittenHasNeverHappened) {
   EXPECT_FALSE(store->Find("ben"));
   EXPECT_EQ(InPurse(), 100);
   InPurse() = 0;
+  store->Shared().Get<Unwritable>();
+  InPot() = 100;
+  EXPECT_THROW(store->Save(), Engine::Error);
   store->Undo();
   EXPECT_TRUE(Pay());
   Open();

@@ -37,6 +37,10 @@ class FakeHttp : public Engine::Http {
   std::vector<Engine::HttpResponse> script;
   bool silent = false;  // nothing is answered
 
+  /// Stops the device's clock. Otherwise, a slow machine looks like one that has slept, and the game asks for the time.
+  FakeHttp() {
+    Engine::GetClock().unixTime = [] { return 1.8e9; };
+  }
   Engine::Task<Engine::HttpResponse> Send(Engine::HttpRequest request) override {
     Sent& entry = sent.emplace_back();
     entry.url = request.url;

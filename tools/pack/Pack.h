@@ -22,7 +22,7 @@ struct Mistake : Engine::Error {
 /// Collects the files of a catalog below a folder.
 class Output {
  public:
-  /// Throws `Mistake` if the folder contains anything else, because `Finish` would remove it.
+  /// Throws `Mistake` if the folder has files but no catalog, because `Finish` would remove them.
   explicit Output(fs::path folder);
   const fs::path& Folder() const { return folder_; }
   const std::vector<Engine::CatalogEntry>& Entries() const { return catalog_.entries; }

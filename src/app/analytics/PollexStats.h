@@ -3,7 +3,7 @@
 
 namespace Kestrel::App::Stats {
 
-/// Reports to the channel when the player's role is created, gains a level, enters the game and leaves it.
+/// Reports to the channel when the player's role is created or enters the game, or a commander gains a level.
 class PollexStats : public IStats {
  public:
   void Track(const StatEventData& data) override;

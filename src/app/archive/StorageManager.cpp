@@ -160,7 +160,7 @@ bool StorageManager::WriteFile(std::span<const uint8_t> bytes) const {
   return !problem;
 }
 
-/// Uploads until the latest archive has been sent. If that fails, the next write tries again.
+/// Uploads until the latest archive has been sent. If that fails, a later write tries again.
 Engine::Task<> StorageManager::UploadFile() {
   while (auto next = std::exchange(unsent_, std::nullopt)) {
     nextUpload_ = Engine::GetClock().realtimeSinceStartup() + uploadInterval_;

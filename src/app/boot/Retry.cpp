@@ -36,7 +36,7 @@ void Ask(std::function<void()> retry) {
 
 }  // namespace
 
-Engine::Task<> WithRetry(Engine::Tracked&, std::string name, std::function<Engine::Task<>()> work) {
+Engine::Task<> WithRetry(Engine::Tracked& /*owner*/, std::string name, std::function<Engine::Task<>()> work) {
   for (;;) {
     try {
       co_await work();

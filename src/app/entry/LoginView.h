@@ -13,7 +13,7 @@ struct LoginViewController : UIController {
 };
 BOOST_DESCRIBE_STRUCT(LoginViewController, (UIController), (btnVisitor, btnPollex, btnInfo))
 
-/// One button for each way to log in that this build has.
+/// One button for each way to log in. This build refuses visitors.
 class LoginView : public Screen<LoginViewController> {
  public:
   void VisitorConfirm() { Choose(Protobuf::AuthSource::Visitor); }

@@ -11,10 +11,10 @@ class GameStart : public Engine::Component, public GameController {
  public:
   static inline bool opensDeveloperPanel = false;
 
-  Engine::Ref<Engine::SceneObject> title;  // shown until the lobby is open
+  Engine::Ref<Engine::SceneObject> title;  // shown until the lobby is open or the first battle has begun
 
   void OnStart() override;
-  /// Whether the lobby is open and the scheduled tasks run.
+  /// Whether the title is gone and the scheduled tasks run.
   bool IsReady() const { return isReady_; }
 
  private:

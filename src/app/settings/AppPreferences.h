@@ -129,7 +129,7 @@ struct AppPreferences {
   static bool IsLoaded();
   /// Overrides both servers of the asset, because the local backend uses another port at each start.
   static void UseServer(std::string address);
-  /// The analytics settings of this application identifier, or null.
+  /// The analytics settings of this application identifier, or null. A single entry counts for all identifiers.
   const StatsSettings* Stats() const;
 };
 BOOST_DESCRIBE_STRUCT(AppPreferences, (),

@@ -21,8 +21,8 @@ struct SimpleEquipmentSkillData;
 }  // namespace App::Runtime::Modules
 
 /// Whoever starts a battle provides the heroes, commander, wall and towers that fight in it, and handles the rewards.
-/// Only the help of pets, the awakened bonds and the skins of heroes come from the player's own collection in every
-/// battle. A provider may be asked the same question several times.
+/// Only the jokers, the help of pets, the awakened bonds and the skins of heroes come from the player's own collection
+/// in every battle. A provider may be asked the same question several times.
 namespace Game::Runtime::System::Battle {
 
 /// A place in a hand that an earlier battle left.

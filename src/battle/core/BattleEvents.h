@@ -80,7 +80,7 @@ struct RecruitHeroesEvent {
   std::function<void(int heroId)> FinishAction;  // 0 when there was nobody to offer
 };
 struct GetJokerEvent {
-  std::function<void(int jokerId)> FinishAction;  // 0 when there was none to offer
+  std::function<void(int jokerId)> FinishAction;  // 0 when none was taken
 };
 struct WaveChange {
   int32_t CurWave = 0, MaxWave = 0;

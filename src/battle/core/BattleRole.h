@@ -74,7 +74,8 @@ class BattleRole : public BattleSceneObject, public IHitTarget {
   bool IsCanDeploySkill() const { return !IsState(RoleState::Dizziness | RoleState::Silence); }
 
   // --- Events for skills
-  /// Raised when the role casts, the second right after the first. The flag is the loop flag of a boss's skill.
+  /// Raised when the role casts, the second right after the first; some skills of bosses raise only the first. The flag
+  /// is the loop flag of a boss's skill.
   Engine::Event<BattleRole&, bool> DeploySkillEvent, AfterDeploySkillEvent;
   /// It has hit somebody who survived; it has killed somebody.
   Engine::Event<const DealDamageData&> HitRoleEvent, KillRoleEvent;

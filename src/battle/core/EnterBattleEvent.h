@@ -86,7 +86,7 @@ struct LevelResultEvent {
   System::Battle::LevelType LevelType{};
   int32_t Wave = 0;
   float WallHPPer = 0;
-  std::map<Cfg::HeroBondType, int32_t> RecordBondMaxCountDict;  // the most members that each bond had
+  std::map<Cfg::HeroBondType, int32_t> RecordBondMaxCountDict;  // how many cards each bond's highest level took
   int32_t Duration = 0;                                         // seconds
 };
 

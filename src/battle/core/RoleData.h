@@ -18,8 +18,8 @@ namespace Game::Runtime::System::Battle {
 /// The attributes of a role. Everything that strengthens it writes into `Attrs` under its own key, and takes effect at
 /// once. Also holds its HP, and handles all damage, healing and death.
 ///
-/// Shots keep the data of whoever cast them. A role that is reused while they fly gets new data, so that they keep the
-/// strength that they were cast with.
+/// Shots keep the data of whoever cast them. A role that is reused while they fly gets new data, so that they don't hit
+/// with the strength of somebody else.
 class RoleData {
  public:
   using AttrType = Cfg::Role::AttrType;

@@ -5,7 +5,7 @@
 namespace Game::Runtime::System::Battle {
 
 /// A race for damage: from the start, there is a boss whom nobody can kill, the first of the chapter. Damage to bosses
-/// opens treasures, and each of them brings recruits or a joker at once.
+/// opens treasures, which bring recruits or a joker at once. If a hit opens several, only the last one does.
 class DamageRaceLevelCtrl : public ModeBattleLevelCtrl {
  public:
   void OnEnter() override;

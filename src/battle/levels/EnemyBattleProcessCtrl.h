@@ -38,6 +38,7 @@ class EnemyBattleProcessCtrl : public IBattleCtrl, public IBattleUpdate {
   int GetMaxWaveCount() const { return static_cast<int>(waves_.size()); }
   const Cfg::EnemyWaveCfg* CurEnemyLevelCfg() const { return waveCfg_; }
   bool IsKillCurWaveEnemy() const;
+  bool IsPassed() const { return passed_; }  // all have come and fallen
   int KillEnemyCount() const { return killCount_; }
 
   /// Counts an enemy who could not be created as killed, so that his wave can end.

@@ -27,8 +27,8 @@ class ModeBattleLevelCtrl : public IEnemyBattleLevelCtrl {
   void Recruit(int picks, std::function<void(int heroId)> finish = {});
   /// Runs `then` after this many seconds of real time, even if the battle is paused, unless it has ended by then.
   static void AfterReal(double seconds, std::function<void()> then);
-  /// Continues the battle with other enemies. They come, and `then` runs, three seconds later, or once they are loaded
-  /// if that takes longer. `boss` is an additional one who is not in their lists.
+  /// Continues the battle with other enemies. They come, and `then` runs, two to three seconds later, or once they are
+  /// loaded if that takes longer. `boss` is an additional one who is not in their lists.
   Engine::Task<> GoOn(std::shared_ptr<const EnemyChapterData> enemies, int boss = 0, std::function<void()> then = {});
   /// Opens the result with what the mode adds to it. The way back to the lobby is filled in.
   static void OpenResult(NewBattleResultViewParam result);

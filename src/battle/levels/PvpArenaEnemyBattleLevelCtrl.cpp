@@ -13,9 +13,7 @@ ClearedWavesLevelCtrl::PicksOf PvpArenaEnemyBattleLevelCtrl::Picks() const {
   return {.Enter = setting.EnterChallengeRecruit, .Clear = setting.WaveClearRecruit};
 }
 
-int PvpArenaEnemyBattleLevelCtrl::GetProcess() {
-  return process_.IsKillCurWaveEnemy() && process_.CurWave() == process_.GetMaxWaveCount();
-}
+int PvpArenaEnemyBattleLevelCtrl::GetProcess() { return process_.IsPassed(); }
 
 void PvpArenaEnemyBattleLevelCtrl::OpenResultView(bool isSuc) {
   using App::Runtime::Modules::PvpArena::IPvpArenaModel;

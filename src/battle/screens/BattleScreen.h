@@ -40,7 +40,6 @@ void OpenOverBattle(std::string_view reason, std::string view, Record param, std
   if (ViewUtility::Exists(view)) battle.Clock.Pause(reason);  // a screen that doesn't exist would never call back
   param.*onClose = [reason, same = Fight::SameBattle()] {
     if (same) Fight::Battle::Current().Clock.Resume(reason);
-    UIManager::Instance().IgnoreSecondTap();
   };
   battle.Open(std::move(view), std::move(param));
 }

@@ -12,8 +12,7 @@ namespace GroupSetting {
 inline constexpr int Invaild = 0, Enemy = 1, Hero = 2;
 }
 
-/// A shot, field, beam or drop, released by a skill. It keeps the strength that it was cast with, whatever happens to
-/// its caster.
+/// A shot, field, beam or drop, released by a skill. It hits with the attributes of its caster, even once he is gone.
 class BattleGenerateObject final : public BattleSceneObject, public Engine::IContactListener {
  public:
   const Cfg::SkillGenerateObjectCfg& Cfg() const { return *cfg_; }

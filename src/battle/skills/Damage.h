@@ -30,7 +30,7 @@ PopupTextType GetPopupTextType(int64_t damage, bool isEnemy, bool isCrit);
 /// Adds HP and shows the amount.
 void Heal(BattleRole& role, int64_t amount);
 
-/// True with this probability in percent, which may have fractions. Always false below 1.
+/// True with about this probability in percent, which may have fractions. Always false below 1.
 bool GetRandomResult(float percent);
 
 }  // namespace Game::Runtime::System::Battle::BattleHelper

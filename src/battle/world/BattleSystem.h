@@ -42,8 +42,8 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   void HeroRefresh();
   int RefreshCount() const;
   int CommanderUltimateSkillCount() const;  // how many are left
-  /// Whether now is the time for the ultimate, which can only be used once in a battle: a boss or a crowd is close,
-  /// and it is the last wave, or most of the wall is gone. While a boss can't be hurt, it isn't.
+  /// Whether now is the time for the ultimate, which can usually be used only once in a battle: a boss or a crowd is
+  /// close, and it is the last wave, or most of the wall is gone. While a boss can't be hurt, it isn't.
   bool IsCommanderUltimateSkillDue() const;
   /// Whether the player has an artifact left, and the wall has suffered enough to use it.
   bool IsArtifactSkillDue() const;

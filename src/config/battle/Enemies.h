@@ -111,7 +111,7 @@ struct BossAttackAIBehaviorData : Kind<BossAttackAIBehaviorData, AIBehaviorData>
 BOOST_DESCRIBE_STRUCT(BossAttackAIBehaviorData, (), (SkillId, Interval, IsLoop))
 REFERENCES(BossAttackAIBehaviorData, (SkillId, BattleSkill))
 
-/// Hurries to its defence point, raises a shield there and casts.
+/// Hurries to the middle of the field, raises a shield there and casts.
 struct BossDefenseAIBehaviorData : Kind<BossDefenseAIBehaviorData, AIBehaviorData> {
   int32_t DefSkillId = 0;
   const BattleSkillCfg* DefSkillId_Ref = nullptr;

@@ -77,7 +77,7 @@ struct JokerCfg {
   AnyOf<JokerDataBase> LogicData;
   int32_t Weight = 0;         // relative to others of its quality
   bool PlayerTarget = false;  // the player then chooses a hero on the wall
-  int32_t UseType = 0;        // 0: offered once in a battle
+  int32_t UseType = 0;        // 0: can be taken only once in a battle
   SpriteAtlasData JokerIcon;
   std::optional<ChapterUnlock> UnlockCondition;
   bool CanUseInCard = false;  // in the poker games too

@@ -62,7 +62,7 @@ struct OperationActivityCfg {
   AnyOf<OperationActivityOpenType> OverTime;
   int32_t Duration = 0;
   int32_t OpenCondition = 0;
-  bool IsIOSCheck = false;  // hidden until the store has approved the game
+  bool IsIOSCheck = false;  // hidden during a store's review, and while payments are off
 };
 BOOST_DESCRIBE_STRUCT(OperationActivityCfg, (),
                       (ID, ActivityName, ActivityType, AcitivtySubId, Stage, ActivitySort, ShowGroup, StartTime,

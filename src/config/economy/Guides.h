@@ -13,7 +13,7 @@ struct GuideStep {
   std::string NextAddCondition;
   std::vector<int32_t> Type;  // the parts that are shown
   std::string FocusView;
-  float OpenFocusViewWaitMaxTime = 0;  // seconds that it waits for the screen
+  float OpenFocusViewWaitMaxTime = 0;  // seconds that it waits for the screen; for ever unless `IsFuncGuide`
   std::string Dialog;
   std::vector<std::string> ClickTarget;
   float HandRotation = 0;  // degrees

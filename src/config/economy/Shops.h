@@ -44,7 +44,7 @@ struct ShopResCfg {
   Cfg::ShopResType ShopResType{};
   ShopResBuyType ResBuyType{};
   Shop::FreeGetTimes GetTimes;
-  ChannelType ShowChannel{};  // `IOSCheck` is hidden until the store has approved the game
+  ChannelType ShowChannel{};  // `IOSCheck` is hidden during a store's review, and while payments are off
   int32_t ShowPosition = 0;   // the place in the game that offers it
   bool IsShowByChapter = false;
   bool IsWatchADCostItem = false;

@@ -249,7 +249,7 @@ struct TowerDungeonSettingCfg {
   int32_t EnterChallengeRecruit = 0;
   int32_t NextLayerRecruit = 0;
   std::string RuleIntro;
-  int32_t TotalWinTimes = 0;  // layers that one battle can pass
+  int32_t TotalWinTimes = 0;  // layers that one battle can pass before the invincible boss ends it
   int32_t InvincibleBossId = 0;
   std::vector<item::Simple> GuaranteedReward;
   int32_t Duration = 0;

@@ -21,7 +21,7 @@ struct SecretDungeonSettingCfg {
   std::vector<int32_t> ResetTimes;         // weekdays at whose end a run closes; 1 for Monday
   int32_t FirstEnterChallengeRecruit = 0;  // recruits at the start of a run
   int32_t NormalEnemyRecruit = 0;
-  int32_t EliteEnemyJoker = 0;  // jokers offered after an elite battle
+  int32_t EliteEnemyJoker = 0;  // not read: each elite battle begins with one joker
   RangeValue EliteNumRange;
   RangeValue MysteriousEventRange;
   RangeValue LifeEventRange;

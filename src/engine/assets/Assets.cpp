@@ -256,9 +256,10 @@ Task<bool> Assets::CheckForUpdate() {
 
 void Assets::UseUpdate() {
   if (!impl_->found) return;
-  StoredCatalog stored{impl_->own->catalog.version, *std::exchange(impl_->found, std::nullopt)};
+  StoredCatalog stored{impl_->own->catalog.version, *impl_->found};
   if (!impl_->settings.cacheFolder.empty())
     WriteFile(impl_->settings.cacheFolder + "/catalog.json", Json::Text(stored));
+  impl_->found.reset();
   impl_->Use(std::move(stored.catalog));
 }
 

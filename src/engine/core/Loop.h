@@ -24,7 +24,7 @@ class Loop {
   Loop& operator=(const Loop&) = delete;
 
   static Loop& Current();
-  /// False before the start, and once the game is shutting down.
+  /// False before the start, and once all services are gone.
   static bool Exists();
 
   /// Runs one frame of the given length in seconds. Real time advances by it too.

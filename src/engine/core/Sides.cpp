@@ -1,5 +1,7 @@
 #include "engine/core/Sides.h"
 
+#include <vector>
+
 #include "engine/base/Numbers.h"
 
 namespace Engine {

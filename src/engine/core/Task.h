@@ -13,9 +13,9 @@
 /// Coroutines on the main loop. A task runs at once up to its first real wait. It need not be awaited, and an error
 /// that nobody takes is logged.
 ///
-/// A task that is a member function of a scene object or component ends with it: its frame is destroyed, and whoever
-/// awaits it gets `TaskCancelled`. Pass arguments by value, and check your `Ref`s again after a wait. Start a lambda
-/// with captures through `Start`, which keeps the captures alive.
+/// A task that is a member function of a scene object or component, or takes one as its first argument, ends with it:
+/// its frame is destroyed, and whoever awaits it gets `TaskCancelled`. Pass arguments by value, and check your `Ref`s
+/// again after a wait. Start a lambda with captures through `Start`, which keeps the captures alive.
 namespace Engine {
 
 /// Thrown to those who await a task that was ended from outside. Not logged when nobody takes it.

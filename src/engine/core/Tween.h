@@ -39,7 +39,7 @@ BOOST_DESCRIBE_ENUM(Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, I
 /// Progress from 0 to 1; some eases leave that range on the way.
 float Evaluate(Ease ease, float t);
 
-/// An animated value. It starts by itself in the frame in which it is created, and ends with its target's life. A new
+/// An animated value. It starts by itself, in the next frame at the latest, and ends with its target's life. A new
 /// tween does not stop older ones on the same target. Copies refer to the same tween.
 class Tween {
  public:
@@ -95,7 +95,7 @@ Tween TweenScale(SceneObject& object, Vector3 to, float seconds);
 Tween TweenRotation(SceneObject& object, float degrees, float seconds);
 Tween TweenAnchoredPosition(RectTransform& rect, Vector2 to, float seconds);
 
-/// Stops every tween made for this target.
+/// Stops every tween made for this target, except those in a sequence.
 void StopTweens(const Tracked* target);
 
 }  // namespace Engine

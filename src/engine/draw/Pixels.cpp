@@ -3,6 +3,7 @@
 #include <SDL_image.h>
 #include <libdeflate.h>
 
+#include <algorithm>
 #include <cstring>
 #include <fstream>
 

@@ -10,9 +10,11 @@ namespace {
 
 using Track = SkeletonData::Track;
 
+struct Told {
+  std::unordered_set<std::string> messages;
+};
 void WarnOnce(std::string message) {
-  static std::unordered_set<std::string> told;
-  if (told.insert(message).second) Log::Warning("{}", message);
+  if (Loop::Current().Service<Told>().messages.insert(message).second) Log::Warning("{}", message);
 }
 
 Matrix Flat(Vector2 position, float degrees, Vector2 scale) {

@@ -32,7 +32,10 @@ Vector2 Image::PreferredSize(float width) {
   return size;
 }
 
-bool Image::ContentChanged() { return std::exchange(measured_, NativeSize(sprite)) != measured_; }
+bool Image::ContentChanged() {
+  Vector2 now = NativeSize(sprite);
+  return std::exchange(measured_, now) != now;
+}
 
 void Image::Paint(DrawList& list) {
   Rect rect = Rectangle().LocalRect();

@@ -154,7 +154,8 @@ void ScrollView::OnLateUpdate() {
     };
     Shift({move(velocity_.x, beyond.x), move(velocity_.y, beyond.y)});
   }
-  if (std::exchange(told_, content->AnchoredPosition()) != told_) onScrolled(NormalizedPosition());
+  Vector2 place = content->AnchoredPosition();
+  if (std::exchange(told_, place) != place) onScrolled(NormalizedPosition());
 }
 
 }  // namespace Engine

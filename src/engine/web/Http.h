@@ -11,8 +11,7 @@
 
 namespace Engine {
 
-/// Only a plain GET follows redirects: nothing is posted twice, and no header reaches a server that it wasn't meant
-/// for.
+/// Only a GET follows redirects, and takes its headers along. Nothing is posted twice, or to the wrong server.
 struct HttpRequest {
   std::string url;  // http or https only
   std::string method = "GET";

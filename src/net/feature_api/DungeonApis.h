@@ -9,7 +9,7 @@ namespace App::Protobuf {
 enum class EPeakHuntStage : int32_t;
 }
 
-/// Requests for the timed battles.
+/// Chapters, trials, towers and other dungeons.
 namespace App::Runtime::Api {
 
 /// The outcome of a chapter's battle.

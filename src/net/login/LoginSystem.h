@@ -6,7 +6,8 @@
 
 namespace Kestrel::App::Login {
 
-/// Turns a `StartLoginEvent` into an account with its token, or into a `LoginFailureEvent`.
+/// Turns a `StartLoginEvent` into an account with its token, or into a `LoginFailureEvent`. A frozen account brings
+/// neither.
 class LoginSystem : public Brook::Runtime::AbstractSystem, public ILoginSystem {
  public:
   Protobuf::AuthSource AuthSource() const override;

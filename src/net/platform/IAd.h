@@ -30,7 +30,7 @@ class DefaultAd : public IAd {
                    std::function<void()>) override;
 };
 
-/// For builds with adverts switched off: nothing is shown, and nobody is rewarded.
+/// For builds with adverts switched off: nothing is shown, and `onReward` is never called.
 class PollexTarnAd : public IAd {
  public:
   void ShowVideoAd(std::function<void(bool)>, const std::string&, const std::string&, std::function<void()>,

@@ -39,7 +39,7 @@ struct ApiManager {
   /// to them is published.
   static void EndSession();
 
-  // An exchange without popups, retries or result codes; a failure is thrown to the awaiting caller.
+  // An exchange without access token, popups, retries or result codes; a failure is thrown to the awaiting caller.
   static Engine::Task<Reply> GetAsync(std::string path);
   static Engine::Task<Reply> PostAsync(std::string path, const google::protobuf::Message& message);
 

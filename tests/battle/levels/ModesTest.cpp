@@ -48,12 +48,15 @@ TEST_F(ModesTest, InATrialTheNextWaveWaitsForTheLastOneAndARecruit) {
 }
 
 TEST_F(ModesTest, AnArenaIsWonWithItsLastWave) {
-  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "Type": 5, "EnemyCount": 1, "Interval": 0.1}, {"ID": 2, "Wave": 1}])"},
+  Start({{"enemywave", R"([{"ID": 1, "Wave": 1, "Type": 5, "EnemyCount": 1, "Interval": 0.1, "IsBossLvl": true},
+                           {"ID": 2, "Wave": 1}])"},
          {"pvparenasetting", R"({"EnterChallengeRecruit": 4})"}},
         LevelType::PvpArena);
   EXPECT_EQ(Picks(), 4);
   test->Run(0.5f);
   EXPECT_EQ(process.Level().GetProcess(), 0);
+  Kill(1);
+  EXPECT_EQ(process.Level().GetProcess(), 0) << "one is left";
   Kill();
   EXPECT_EQ(process.Level().GetProcess(), 1);
   process.Level().OpenResultView(true);

@@ -39,7 +39,7 @@ class PlainJokerSettings final : public Brook::Runtime::AbstractModel, public IJ
 };
 
 /// Plays whole battles without screens. Answers whatever the battle would open, like a player who always takes the card
-/// that brings the best bond.
+/// that brings the most bonds.
 class AutoPlayer {
  public:
   AutoPlayer() {

@@ -4,6 +4,7 @@
 
 #include "Paper.h"
 #include "engine/base/Utf8.h"
+#include "engine/draw/Glyphs.h"
 #include "engine/draw/Typography.h"
 
 namespace Engine {
@@ -145,6 +146,7 @@ TEST(Text, DrawsOutlineShadowAndPart) {
 }
 
 TEST(Text, DrawsFewGlyphsWhileItGrows) {
+  GlyphCache::Shared() = {};  // other tests have drawn it, too
   Paper paper(100, 60);
   TextStyle style;
   auto layout = TextLayout::Shape("8", style, {100, 60});

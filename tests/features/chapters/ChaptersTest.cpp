@@ -29,7 +29,7 @@ struct ChaptersTest : ScreenTest {
   ChaptersTest() {
     Engine::Http::Replace(http);
     Kestrel::App::Api::ApiManager::Startup("http://backend");
-    GameParts::Add({AddCore, AddChapters});
+    GameParts::Add({AddCore, AddMainScreens, AddChapters});
     model = Game().GetModel<IChapterModel>();
     chapters = Game().GetSystem<IChapterSystem>();
     Listen<ChapterDataUpdateEvent>("data");

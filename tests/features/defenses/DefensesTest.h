@@ -36,7 +36,7 @@ struct DefensesTest : PlayerTest {
     }
     told.clear();
   }
-  /// The events and toasts until the server has answered.
+  /// The events until the server has answered.
   std::vector<std::string> After(const std::function<void()>& request) {
     request();
     Settle();

@@ -53,7 +53,6 @@ struct GuideTest : ScreenTest {
     views.Add<ResultView>("NewBattleResultView");
     views.Add<FetterView>("BattleFetterView");
     Engine::Http::Replace(http);
-    loop.clock.unixTime = [] { return 1.8e9; };  // or slow packing looks like sleep, and the game asks for the time
     Kestrel::App::Api::ApiManager::Startup("http://backend");
     GameParts::Add({AddCore, AddChapters, AddTutorial});
     Game().SendEvent<GameConfigLoadedEvent>();

@@ -27,6 +27,7 @@ TEST(TypeEvents, ReachExactlyTheirType) {
       return made;
     }
   };
+  Counted::Made() = 0;
   TypeEventSystem events;
   std::string heard;
   events.Register<Base>([&] { heard += "base "; });

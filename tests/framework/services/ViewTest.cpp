@@ -91,7 +91,8 @@ struct ViewTest : ContentTest {
              R"(<Image name="panel" width="400" height="400"/>)");
     Template("AnimatedView", R"(controller="UIController" useOpenAnimation="true" useCloseAnimation="true")",
              R"(<Image name="panel"/>)");
-    Template("FullView", R"(controller="UIController" hideOtherViewWhenThisOnTop="true" destroyDelay="0")");
+    Template("FullView",
+             R"(controller="UIController" hideOtherViewWhenThisOnTop="true" destroyDelay="0" color="#000000")");
     Template("TipsView", R"(controller="UIController" sortingLayer="UITips")");
     Template("PartView", R"(controller="UIController")");
     Template("TabsView", R"(controller="MenuViewController" cacheWhenClosed="true")",
@@ -275,6 +276,18 @@ TEST_F(ViewTest, AFullScreenHidesWhatLiesBelow) {
   EXPECT_FALSE(seen(menu.Get()) || seen(part.Get()));
   opening.Result()->Close();
   EXPECT_TRUE(seen(menu.Get()) && seen(part.Get()));
+}
+
+TEST_F(ViewTest, TheSecondTapOnAScreenThatClosesIsIgnored) {
+  auto popup = Show<PopupView>();
+  auto full = Show<FullView>();
+  Click({5, 5});  // on its background, and the popup's mask lies below
+  full->Close();
+  Click({5, 5});
+  EXPECT_TRUE(popup->IsOpen());
+  Steps(10);
+  Click({5, 5});
+  EXPECT_FALSE(popup->IsOpen());
 }
 
 TEST_F(ViewTest, PartsOfAScreenCloseWithIt) {

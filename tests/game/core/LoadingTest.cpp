@@ -98,6 +98,7 @@ TEST_F(LoadingTest, StartsWithTheLanguagesFontAndWords) {
   EXPECT_TRUE(Engine::IsInsideWord(U'城', U'墙') && !Engine::IsInsideWord(U'人', U'城'));
   LocalModel::ChangeLanguageAndFont(LanguageType::RU);
   EXPECT_EQ(fonts(), "Russian Latin Chinese ");
+  LocalModel::ChangeLanguage(LanguageType::Chs);  // for the tests that follow
   Engine::FontFallbacks::Shared().Set(former);
 }
 

@@ -20,6 +20,7 @@ class TextsTest : public GameTest {
     UseTables({{"tbtexttable", R"([{"Key": "开始", "OriginText": "开始！", "Eng": "Start", "RU": "Начать"}])"},
                {"localmoney", R"([{"Id": "648", "Chn": "648元", "Eng": "$99", "JP": "¥9800"}])"}});
   }
+  ~TextsTest() override { LocalModel::ChangeLanguage(LanguageType::Chs); }  // for the tests that follow
 };
 
 TEST_F(TextsTest, LooksUpInTheCurrentLanguage) {

@@ -52,10 +52,7 @@ void BattleFetterItem::Set(const FetterItemBase& bond) {
 }
 
 void BattleFetterView::OnCreate() {
-  Ui().btnClose->SetClick([this] {  // it fills the screen, and the ultimate lies below
-    Close();
-    UIManager::Instance().IgnoreSecondTap();
-  });
+  Ui().btnClose->SetClick([this] { Close(); });
 }
 
 void BattleFetterView::OnShow() {

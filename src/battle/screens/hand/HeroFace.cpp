@@ -68,7 +68,8 @@ void HeroFace::Show(const Cfg::HeroCfg& hero, int star, bool fitsAllSuits) {
     skeleton = worn->SpineRes;
     skin = worn->HeroSkinName[suit < worn->HeroSkinName.size() ? suit : 0];
   }
-  if (std::exchange(figure_, skeleton + "/" + skin) != figure_) PlayFigure(*skeletonView, skeleton, "idle", skin);
+  std::string figure = skeleton + "/" + skin;
+  if (std::exchange(figure_, figure) != figure) PlayFigure(*skeletonView, skeleton, "idle", skin);
   ShowSprite(*imageJob, FindSprite(hero.CardIcon));
   ShowSprite(*imageAttr, FindSprite(hero.AttrIcon));
   fitAllAttr->SetActive(fitsAllSuits);

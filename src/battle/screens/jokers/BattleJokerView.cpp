@@ -99,10 +99,7 @@ void BattleJokerView::OnCreate() {
     curSelectJokerCfg_ = nullptr;
     ShowJokerCard();
   });
-  Ui().genBtnGiveup->Init([this] {
-    Engine::Start(this, [this] { return End(); }).Forget();
-    UIManager::Instance().IgnoreSecondTap();
-  });
+  Ui().genBtnGiveup->Init([this] { Engine::Start(this, [this] { return End(); }).Forget(); });
   Ui().genBtnRefresh->Init([this] { GetSystem<IJokerSystem>()->JokerRefresh(); });
   Ui().btnJokerIntro->SetClick([this] {
     auto jokers = GetSystem<IJokerSystem>();

@@ -21,7 +21,6 @@ void JokerSelectedView::OnShow() {
 void JokerSelectedView::OnClose() {
   Screen::OnClose();
   Battle::Current().Clock.Resume(TimeScalePause::s_pasue);
-  UIManager::Instance().IgnoreSecondTap();
 }
 
 }  // namespace App::Runtime::View

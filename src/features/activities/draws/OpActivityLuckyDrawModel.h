@@ -42,7 +42,7 @@ struct OpActivityLuckyDrawData : OperationActivityData {
 
   /// Seconds until the next free draw, by the server's clock; 0 if there is one now.
   int64_t SecondsToFreeDraw() const;
-  /// Whether the prize can still be won, and how often it has been.
+  /// Whether the prize can still be won, and how often it has been: always 0 if there is no limit.
   std::pair<bool, int32_t> GetPoolIsCanDraw(const Cfg::LuckyDrawPoolCfg& pool) const;
   /// Draws that count towards the guaranteed prize.
   int32_t GetLimitPoolDrawCount(int32_t poolId) const;

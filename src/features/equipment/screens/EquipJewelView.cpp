@@ -7,7 +7,6 @@
 #include "config/economy/Equipment.h"
 #include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -138,7 +137,6 @@ void EquipJewelSelectBagView::Wear() {
   if (chosen == kinds.end()) return StaticHelper::ShowToast("请选择宝石");
   GetSystem<IEquipSystem>()->WearEquipJewel(Params().Index, chosen->JewelUID, Params().EquipUid).Forget();
   Close();
-  Kestrel::Core::UI::UIManager::Instance().IgnoreSecondTap();  // below lies the button that takes the jewel out again
 }
 
 // --- Synthesis

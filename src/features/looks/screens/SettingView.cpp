@@ -75,7 +75,7 @@ void SettingView::OnShow() {
   Ui().txtVersion->text = fmt::format("v{}", INetHost::Current().GetVersion());
 }
 
-/// Shows the field for gift codes only where the channel allows them.
+/// Shows the field for gift codes only where the backend allows them. Released builds go by its list for test builds.
 Engine::Task<> SettingView::UseGiftPackCode() {
   bool isRelease = GetUtility<Brook::Runtime::IWeChatUtility>()->IsReleaseVersion();
   bool isOpen = co_await FunctionApi::CanUnlockFunction(Kestrel::Protobuf::GameFunction::RedeemCode, isRelease);

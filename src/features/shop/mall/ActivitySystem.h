@@ -38,7 +38,7 @@ class ActivitySystem : public Brook::Runtime::AbstractSystem,
   bool CanOffer() const;
   void OfferFirstCharge();
   Engine::Task<> OfferAfterBattle(std::function<bool()> isOver);
-  /// Whether the offer was not shown yet today, by the device's calendar.
+  /// Whether the offer was not shown yet today, in the device's time zone.
   bool IsOfferDue() const;
   std::string Key(std::string_view name) const;
 

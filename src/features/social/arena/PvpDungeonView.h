@@ -24,6 +24,11 @@ BOOST_DESCRIBE_STRUCT(PvpDungeonViewController, (UIController),
 
 /// The arena: the top three players, three opponents, and the player himself.
 class PvpDungeonView : public Screen<PvpDungeonViewController>, public GameController {
+ public:
+  // The players on the podium leave it while another screen lies over this one.
+  void OnFocus() override { Ui().heros->Object().SetActive(true); }
+  void OnBlur() override { Ui().heros->Object().SetActive(false); }
+
  protected:
   void OnCreate() override;
   void OnShow() override;

@@ -19,12 +19,13 @@ bool GuideTaskCondition::Holds(std::string_view name) {
 }
 
 Engine::Task<> GuideTaskNextAction::ScrollToPetBox() {
-  co_await Engine::Until([] {
-    const auto* shop = Kestrel::Core::UI::ViewRegistry::Shared().Find("ShopLotteryView");
-    return shop && UIManager::HasInstance() && UIManager::Instance().GetSingletonView(shop->type);
+  const Kestrel::Core::UI::UIView* page = nullptr;
+  co_await Engine::Until([&] {
+    const auto* boxes = Kestrel::Core::UI::ViewRegistry::Shared().Find("ShopLotteryView");
+    page = boxes && UIManager::HasInstance() ? UIManager::Instance().GetSingletonView(boxes->type) : nullptr;
+    return page && page->IsShown();
   });
-  auto* boxes = UIManager::Instance().SafeArea().Find("ShopView/ContentBg/Content/ChouKaView/BoxGroup");
-  if (auto* list = boxes ? boxes->Get<Engine::ScrollView>() : nullptr) list->SetNormalizedPosition({0, 0});
+  if (auto* list = page->ViewObject()->GetBelow<Engine::ScrollView>()) list->SetNormalizedPosition({0, 0});
 }
 
 }  // namespace App::Runtime::GameLogic::GuideTask

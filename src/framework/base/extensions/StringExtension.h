@@ -13,7 +13,7 @@ bool IsNullOrEmptyOrWhiteSpace(std::string_view text);
 
 /// A colour: 3, 6 or 8 hexadecimal digits, with or without "#".
 bool IsHexadecimal(std::string_view text);
-/// Whether a web address stands somewhere in it.
+/// Whether a web address that begins with "https://" or "www" stands somewhere in it.
 bool IsWebUrl(std::string_view text);
 bool IsVariableName(std::string_view text);
 bool HasChinese(std::string_view text);

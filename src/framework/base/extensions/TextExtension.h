@@ -55,7 +55,7 @@ std::string GenerateRandomString(int length);
 bool IsEmailAddress(std::string_view text);
 /// Whether one of its words is four numbers up to 255, optionally with a port or a scheme: "udp://10.0.0.1:8080".
 bool IsValidIPv4(std::string_view text);
-/// With or without its hyphens, and with braces around it or not.
+/// In any of the formats below.
 bool IsValidGuid(std::string_view text);
 /// In a single format: 'N' digits only, 'D' with hyphens, 'B' with braces too, 'P' with parentheses, 'X' as numbers.
 bool IsValidGuid(std::string_view text, char format);

@@ -45,7 +45,7 @@ class PersistentStorage : public IStorage {
   Record Read(std::string_view name, std::string_view className) const override;
 };
 
-/// One preference for each record, in Base64. A damaged one is logged and throws.
+/// One preference for each record, in Base64. A damaged one throws.
 class PlayerPrefsStorage : public IStorage {
  public:
   /// Leaves an empty value behind.

@@ -21,7 +21,7 @@ class ObjectPoolManager : public Brook::Runtime::MonoSingleton<ObjectPoolManager
   void WarmPool(SceneObject& original, int size, CreateFunc createFunc = {}) {
     GetPool(original, std::move(createFunc)).WarmPool(size);
   }
-  /// An active copy at a position in the world, under `parent` or at the root of the scene.
+  /// An active copy at a position in the world. Without `parent`, it stays when the scene changes.
   SceneObject& Spawn(SceneObject& original, Engine::Vector3 position, Engine::Quaternion rotation,
                      SceneObject* parent = nullptr);
   SceneObject& Spawn(SceneObject& original, Engine::Vector3 position, SceneObject* parent = nullptr) {

@@ -68,7 +68,8 @@ struct MouseFingerEvent {
   int index;                 // mouse button, or place among the fingers
 };
 
-/// Mouse buttons and fingers as one stream: begin, then move for as long as it is held, then end.
+/// Mouse buttons and fingers as one stream: begin, move, end. A held button reports a move in every frame, a finger
+/// only when it has moved.
 class MouseFinger : public Engine::Component {
  public:
   Engine::Event<MouseFingerEvent> onInputBegin, onInputMove, onInputEnd;
@@ -110,7 +111,7 @@ namespace Kestrel::CustomComponent {
 class FreeCamera : public Engine::Component {
  public:
   float rotateSpeed = 5, scaleSpeed = 10;
-  float normalMoveSpeed = 0.2f, fastMoveSpeed = 2;  // with Left Shift; world units a frame
+  float normalMoveSpeed = 0.2f, fastMoveSpeed = 2;  // with Left Shift; world units in two frames
   float cameraHitDistance = 10;                     // how far away the grabbed point is, until one is hit
 
   void OnStart() override { start_ = Object().Rotation(); }

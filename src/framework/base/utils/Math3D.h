@@ -58,7 +58,7 @@ inline float SignedDistancePlanePoint(const Plane& plane, Vector3 point) {
 inline Vector3 ProjectVectorOnPlane(Vector3 normal, Vector3 vector) {
   return vector - normal * Vector3::Dot(normal, vector);
 }
-/// Positive when `b` lies counter-clockwise of `a`, seen from the tip of the normal.
+/// Positive when `b` lies counter-clockwise of `a`, seen along the normal.
 inline float SignedDotProduct(Vector3 a, Vector3 b, Vector3 normal) {
   return Vector3::Dot(Vector3::Cross(normal, a), b);
 }

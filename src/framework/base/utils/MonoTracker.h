@@ -8,7 +8,7 @@
 namespace Kestrel::Utils::Tracker {
 
 /// Reports when its object is destroyed, even one that was never active: pools and the resource manager rely on it.
-/// They use `Key` to find the object's entry again.
+/// The resource manager notes in `Key` what the object was made from.
 class MonoTracker : public Engine::Component {
  public:
   ~MonoTracker() override {

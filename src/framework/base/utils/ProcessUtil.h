@@ -10,8 +10,8 @@ namespace Kestrel::Core::Utils {
 struct ProcessUtil {
   using Output = std::function<void(const std::string&)>;
 
-  /// `output` gets everything that the program has written in a single call, unless that is blank. An empty `folder` is
-  /// the current one.
+  /// `output` gets the program's whole standard output in a single call, unless that is blank. An empty `folder` is the
+  /// current one.
   static void RunProcess(const std::string& program, const std::vector<std::string>& arguments,
                          const std::string& folder = {}, const Output& output = {});
   /// `RunProcess` with "bash".

@@ -1,5 +1,7 @@
 #include "framework/base/utils/SecurityUtil.h"
 
+#include <algorithm>
+
 #include "engine/storage/Digest.h"
 
 namespace Kestrel {

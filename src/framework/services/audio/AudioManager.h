@@ -49,7 +49,8 @@ struct SoundOptions {
 };
 
 /// Music and sound effects, with volumes and switches that stay on the device. One piece of music plays at a time;
-/// requesting the one that is playing changes nothing, and the latest of several requests wins.
+/// requesting the one that is playing changes nothing, and the latest of several requests wins. No fade interrupts
+/// another.
 class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
  public:
   // --- Music
@@ -82,7 +83,7 @@ class AudioManager : public Brook::Runtime::MonoSingleton<AudioManager> {
   void SetBGMVolume(float volume);
   bool IsMusicOn() const { return musicOn_; }
   void ToggleBGMMute(bool on);
-  /// The source then repeats its clip at the volume of the music, and is silent while music is off.
+  /// The source then repeats its clip at the present volume of the music, or silently if music is off.
   Engine::AudioSource& ConfigureMusicAudioSource(Engine::AudioSource& source) const;
   static void PlayMusicFromSource(Engine::AudioSource& source, ClipRef clip, double playbackPos, float pitch);
   /// Plays the clip as the music from now on, and ends a transition that is under way.

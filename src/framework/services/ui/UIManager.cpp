@@ -235,9 +235,8 @@ Engine::Task<> UIManager::ShowMask(UIView& view) {
   auto& button = mask.GetOrAdd<Engine::Button>();
   button.interactable = interactable;
   button.greyWhenDisabled = false;
-  button.SetClick([this, ref] {
+  button.SetClick([ref] {
     if (ref) ref->OnClickMaskArea();
-    if (!ref || !ref->IsOpen()) IgnoreSecondTap();
   });
   bool dark = kind == UIMask::Custom || kind == UIMask::CustomInteractable;
   mask.GetOrAdd<Engine::Image>().color = dark ? UISetting::Instance().maskColor : Engine::Color::Clear;

@@ -74,9 +74,9 @@ struct CurrencyTypeChangedEvent {
 /// was opened last. The top one has the focus.
 class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
  public:
-  /// Opens a screen and ends when it is shown. Returns null if it could not be opened, or if the screen or its parent
-  /// was closed before it came up. An open singleton comes to the top with the new parameter; one that is still loading
-  /// is returned as it is, without widgets. Either of them moves to the new parent.
+  /// Opens a screen and ends when it is shown. Returns null if there is no such screen, or if it or its parent was
+  /// closed before it came up; fails if it can't be built. An open singleton comes to the top with the new parameter;
+  /// one that is still loading is returned as it is, without widgets. Either of them moves to the new parent.
   template <class T>
   Engine::Task<Engine::Ref<T>> OpenView(std::shared_ptr<UIViewParam> param = {}, ParentViewInfo parent = {}) {
     Engine::Ref<UIView> view = co_await OpenView(std::type_index(typeid(T)), std::move(param), std::move(parent));
@@ -113,7 +113,8 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
 
   /// No button on any screen takes a tap until the result is released.
   std::shared_ptr<void> HoldTaps();
-  /// For what closes under the finger: the second tap of a double tap must not buy or use what lies below.
+  /// Ignores taps for a moment. For when the screen changes by itself, as at the end of a battle: a tap that comes just
+  /// then was meant for what was there before. Screens that the player closes with a tap see to this themselves.
   void IgnoreSecondTap();
 
   /// A short message that rises, stays a moment and fades.

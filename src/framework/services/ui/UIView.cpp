@@ -1,6 +1,7 @@
 #include "framework/services/ui/UIView.h"
 
 #include "engine/core/Tween.h"
+#include "engine/ui/LastTap.h"
 #include "framework/base/extensions/SceneObjectExtension.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/ScreenCall.h"
@@ -15,6 +16,16 @@ void ScaleContent(UIController* controller, Engine::Vector3 to, Engine::Ease eas
   if (!controller) return;
   for (Engine::SceneObject* part : controller->Content())
     Engine::TweenScale(*part, to, AnimationTime).SetEase(ease).SetTime(Engine::TimeMode::Real);
+}
+
+/// For a screen that closes under the finger: the second tap of a double tap must not buy or use what lies below.
+void IgnoreSecondTap(const Engine::SceneObject& closing) {
+  constexpr double doubleTap = 0.3;
+  double left = Engine::LastTap::Current().time + doubleTap - Engine::GetClock().unscaledTime;
+  if (left <= 0) return;
+  const auto* tapped = Engine::PointerEvents::Current().Hit(Engine::Input::Current().PointerPosition());
+  if (!tapped || (tapped != &closing && !tapped->IsBelow(closing))) return;
+  Engine::StartTimer(left, [taps = UIManager::Instance().HoldTaps()] {}, {.mode = Engine::TimeMode::Real});
 }
 
 }  // namespace
@@ -107,6 +118,7 @@ void UIView::Close(bool immediately) {
     return;
   }
   if (!IsThere()) return FinishClosing(immediately);
+  IgnoreSecondTap(*viewObject_);
   controller_->canvasGroup->interactable = false;
   if (!controller_->canvas->IsEnabled() || !controller_->useCloseAnimation) return FinishClosing(immediately);
   closeAnimation_.Cancel();

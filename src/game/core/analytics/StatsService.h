@@ -50,8 +50,8 @@ class IStats {
 ///
 ///   StatsService::Instance().Track(FinishGuideEventData{.GuideId = step});
 ///
-/// It reaches the providers at once, in their order. Before `Startup` there are none. What a provider throws is logged
-/// and keeps nobody from playing.
+/// It reaches the providers at once, in their order. Before `Startup` there are none. What a provider throws later is
+/// logged and keeps nobody from playing.
 class StatsService : public Brook::Runtime::MonoSingleton<StatsService>, public IStats {
  public:
   using IStats::Startup;

@@ -49,7 +49,7 @@ class IItemSystem {
   virtual std::vector<const ItemCfg*> GetCfgs(ItemType type) const = 0;
   virtual std::vector<const ItemCfg*> GetCfgs(ItemType type, Cfg::QualityType quality) const = 0;
 
-  /// Also false when the player has never had the item, even for a count of 0.
+  /// The first two are also false when the player has never had the item, even for a count of 0.
   virtual bool IsEnough(ItemType type, int64_t itemCount) const = 0;
   virtual bool IsEnough(int32_t itemId, int64_t itemCount) const = 0;
   virtual bool IsEnough(std::span<const Simple> consumes) const = 0;

@@ -32,7 +32,8 @@ class IPrivilegeModel {
   virtual int32_t MaxPrivilegeLevel() const = 0;
   virtual int64_t PrivilegeGiftState() const = 0;                // bit n: the gift of level n was bought
   virtual int64_t LastPrivilegeDailyFreeRewardTime() const = 0;  // Unix seconds, 0 for never
-  virtual bool IsHasRedDot() const = 0;                          // he hasn't seen yet what his new level brings
+  /// After each start and each new level, until he has looked at what his level brings.
+  virtual bool IsHasRedDot() const = 0;
   virtual void SetHasRedDot(bool has) = 0;
 
   virtual void UpdatePrivilegeGiftState(int64_t state) = 0;

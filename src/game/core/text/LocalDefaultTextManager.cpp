@@ -3,6 +3,7 @@
 #include <deque>
 #include <unordered_map>
 
+#include "config/TextLanguages.h"
 #include "engine/base/Lists.h"
 
 namespace App::Runtime {
@@ -10,7 +11,7 @@ namespace {
 
 struct BuiltIn {
   const char* key;
-  const char* texts[11];  // Chs, Eng, JP, KOR, SPA, FTC, ITA, GER, FR, RU, POR
+  const char* texts[std::size(Cfg::textLanguages)];  // Chs, Eng, JP, KOR, SPA, FTC, ITA, GER, FR, RU, POR
 };
 
 // clang-format off
@@ -65,6 +66,8 @@ constexpr BuiltIn builtIn[] = {
     {"重新登录", {"重新登录", "Log in again", "再ログイン", "다시 로그인", "Volver a iniciar sesión", "重新登入", "Accedi di nuovo", "Erneut anmelden", "Se reconnecter", "Войти снова", "Entrar novamente"}},
 };
 // clang-format on
+static_assert(std::ranges::all_of(builtIn, [](const BuiltIn& row) { return std::end(row.texts)[-1]; }),
+              "a row lacks a language");
 
 struct Entry {
   std::string key;

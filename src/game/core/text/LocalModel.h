@@ -18,7 +18,7 @@ class ILocalModel {
 /// Returned texts refer to the tables or to the key: copy what you want to keep.
 class LocalModel : public Brook::Runtime::AbstractModel, public ILocalModel, public IClearData {
  public:
-  /// The translation of a text, or the text itself if there is none. Usually called through `Text`.
+  /// The translation of a text, else the English one, else the text itself. Usually called through `Text`.
   static std::string_view SwitchLanguage(std::string_view key);
   /// A price as text, by a product's id or an amount.
   static std::string_view LocalMoney(std::string_view key);

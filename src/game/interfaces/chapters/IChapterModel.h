@@ -53,7 +53,7 @@ class IChapterModel {
   /// The number that players see: the first chapter of each type is 1. 0 for an unknown one.
   virtual int32_t GetChapterNumber(int32_t chapterId) const = 0;
 
-  /// Whether the last battle was one in a normal chapter, and lost. The tutorial asks for it.
+  /// Whether the last battle was one in a chapter or the abyss, and lost. The tutorial asks for it.
   virtual bool IsLoseInLastChapterBattle() const = 0;
   virtual void SetIsLoseInLastChapterBattle(bool isLose) = 0;
 };

@@ -66,7 +66,7 @@ class IHeroSystem {
   virtual void RemoveHeroResKey(const std::string& key) = 0;
   virtual void ClearHeroResKeys() = 0;
 
-  // Skins. The callbacks run once the server has agreed.
+  // Skins. Only the server checks whether one can be worn. The callbacks run once it has agreed.
   virtual bool UnLockHeroSkin() const = 0;
   virtual bool IsCanUpgradeHeroSkinStar(int32_t heroId) const = 0;
   virtual void UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callback) = 0;

@@ -1,6 +1,7 @@
 #include "game/interfaces/items/RankReward.h"
 
 #include "config/ConfigManager.h"
+#include "config/Items.h"
 #include "config/Tables.h"
 #include "game/records.pb.h"
 

@@ -25,7 +25,7 @@ class IPokerDungeonSystem {
 
   virtual ~IPokerDungeonSystem() = default;
 
-  /// Calls back once the hall's data is up to date. Call this before opening its screens.
+  /// Calls back once the hall's data is up to date.
   virtual void GetReady(Callback callback = {}) = 0;
 
   // Games
@@ -56,7 +56,7 @@ class IPokerDungeonSystem {
 
   // Shop
   virtual void ExchangeShopItem(int32_t shopItemId) = 0;
-  /// Calls back once the counts are those of today.
+  /// Calls back once the counts are those of today, or can't be had.
   virtual Engine::Task<> EnterPokerDungeonShop(Callback callback) = 0;
 
   // Red dots

@@ -4,7 +4,7 @@
 
 namespace App::Runtime::View {
 
-/// The feature that opens next. A tap shows all that are still to come, with their rewards.
+/// The feature that opens next. A tap shows all that bring a reward, open or not.
 class FeaturePreviewButton : public Engine::Component, public GameController {
  public:
   Engine::Ref<Engine::Button> btn;

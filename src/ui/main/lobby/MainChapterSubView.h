@@ -40,7 +40,7 @@ BOOST_DESCRIBE_STRUCT(MainChapterSubViewController, (),
                        waitingHero))
 
 /// The next chapter: its enemies, drops and boxes, and the ways to play it. It redraws itself whenever the chapters
-/// change; each return to the main screen selects the latest chapter again.
+/// change; each time the main screen opens, it selects the latest chapter again.
 class MainChapterSubView : public LobbyPart<MainChapterSubViewController> {
  public:
   explicit MainChapterSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller);

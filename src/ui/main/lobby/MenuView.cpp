@@ -30,15 +30,7 @@ Engine::Task<> MenuView::MakeWay() {
     return page != views.end() && !ViewUtility::IsInMenu(**page);
   };
   if (isInTheWay()) co_await Engine::NextFrame();  // an opening page isn't visible until then
-  if (!IsOpen()) co_return;
-  bool isBack = !isInTheWay() && !Ui().canvas->IsEnabled();
-  Ui().canvas->SetEnabled(!isInTheWay());
-  if (!isBack) co_return;
-  // The first tab is where "back" was: ignore the second tap of a double tap.
-  constexpr float doubleTap = 0.3f;
-  Ui().canvasGroup->interactable = false;
-  Engine::StartTimer(doubleTap, [this] { Ui().canvasGroup->interactable = IsOpen(); },
-                     {.mode = Engine::TimeMode::Real, .owner = this});
+  if (IsOpen()) Ui().canvas->SetEnabled(!isInTheWay());
 }
 
 void MenuView::OnShow() {

@@ -123,6 +123,21 @@ TEST_F(BoxesTest, AnAdvertNeverCostsGems) {
   EXPECT_EQ(Count(Gem), gems);
 }
 
+TEST_F(BoxesTest, ASecondTapOnTheResultDrawsNothing) {
+  Give({{Gem, 5000}});
+  Show<ShopView>();
+  Step(1.5);
+  Find<ShopLotteryView>()->Ui().scrollView->SetNormalizedPosition({0, 0});  // a button lies where the result is closed
+  Press(*Panel(3).btnOne);
+  Step(4);
+  int64_t gems = Count(Gem);
+  auto& close = *Find<ShopLotterySuccessView>()->Ui().CloseBtn;
+  Tap(close);
+  Tap(close);
+  Settle();
+  EXPECT_EQ(Count(Gem), gems);
+}
+
 TEST_F(BoxesTest, TheLastFreeDrawCostsOneVoucher) {
   constexpr int32_t voucher = ItemIDFlag::CharteredBook;
   Helper::StaticHelper::BFreeAD = false;

@@ -11,7 +11,7 @@ class EquipStoneItem : public Engine::Component, public GameController {
   Engine::Ref<Engine::Image> stoneIcon, stoneQuality;
   Engine::Ref<Engine::Text> stoneLevel, stoneName, stoneDesc;  // the level has its own background
 
-  /// If there is no stone, `isEquip` leaves the content as it was.
+  /// If there is no stone in an open slot, `isEquip` leaves the content as it was.
   void Set(int64_t stoneId, bool isLock, bool isEquip);
   /// Without `desc`, shows the description from the catalogue. Returns false if the player doesn't have the stone.
   bool ShowStone(int64_t stoneId, std::string_view desc = {});

@@ -20,7 +20,7 @@ class DefensiveWallConditionItem : public Engine::Component, public GameControll
   Engine::Ref<Engine::SceneObject> goCompleted;
   Engine::Ref<GeneralButton> btnGo;
 
-  /// `leave` runs after that screen has been opened.
+  /// `leave` runs as soon as that screen begins to open.
   void Set(const Modules::UnlockConditionPtr& condition, std::function<void()> leave);
 };
 BOOST_DESCRIBE_STRUCT(DefensiveWallConditionItem, (), (txtCondition, goCompleted, btnGo))

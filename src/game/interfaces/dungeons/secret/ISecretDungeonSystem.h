@@ -47,7 +47,7 @@ class ISecretDungeonSystem {
   /// During a battle, the server keeps the cards on offer.
   virtual void OnEnterBattle() = 0;
   virtual void OnExitBattle() = 0;
-  /// Reports a pick together with the current hand. If the server refuses it, the battle is lost.
+  /// Reports a pick together with the current hand. Unless the server accepts it, the battle is lost.
   virtual Engine::Task<bool> SelectHero(int32_t pos, int32_t heroId, std::vector<Protobuf::HeroData> hand) = 0;
   virtual Engine::Task<bool> SelectJoker(int32_t pos, int32_t jokerId, std::vector<Protobuf::HeroData> hand) = 0;
   virtual Engine::Task<> SkipBattle(int32_t pos) = 0;

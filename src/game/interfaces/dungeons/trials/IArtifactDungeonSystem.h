@@ -28,7 +28,8 @@ class IArtifactDungeonSystem {
   virtual void SweepDungeon(int32_t dungeonId, int32_t levelId) = 0;
   virtual void BuyTicket(int32_t dungeonId) = 0;
 
-  /// `callback` runs once this week's purchase counts are there. They are kept up to date until `LeaveDungeonShop`.
+  /// `callback` runs once this week's purchase counts are there, or refused. They are kept up to date until
+  /// `LeaveDungeonShop`.
   virtual void EnterDungeonShop(int32_t dungeonId, std::function<void()> callback) = 0;
   virtual void LeaveDungeonShop() = 0;
   virtual void ExchangeShopItem(int32_t dungeonId, int32_t shopItemId) = 0;

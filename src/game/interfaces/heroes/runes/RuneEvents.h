@@ -11,8 +11,7 @@ struct RuneDivinationSuccessEvent {
   int32_t NewRuneCfgId = 0;
   bool IsDecompose = false;  // the server has broken the rune at once
 };
-/// A rune was put on. If it has replaced another one, both are set, and the old one now waits for the player's
-/// decision.
+/// A rune was put on. Both are set if the one that it has replaced now waits for the player's decision.
 struct RuneDressEvent {
   std::optional<RuneDbModel> CurRune, NewlyGetRune;
 };

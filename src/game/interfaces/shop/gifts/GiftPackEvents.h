@@ -4,12 +4,12 @@
 
 namespace App::Runtime::Modules {
 
-/// The player lacks something: offers the first gift pack with this name that can be offered now.
+/// Offers the first gift pack with this name that can be offered now. Sent mostly when the player lacks something.
 struct GiftPackCustomPopEvent {
   std::string PopName;
   bool operator==(const GiftPackCustomPopEvent&) const = default;
 };
-/// A gift pack has changed; 0 means any of them.
+/// Gift packs have changed: this one, and maybe others. 0 means any of them.
 struct GiftPackDataUpdateEvent {
   int32_t GiftPackId = 0;
   bool operator==(const GiftPackDataUpdateEvent&) const = default;
