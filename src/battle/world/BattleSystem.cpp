@@ -255,7 +255,7 @@ void BattleSystem::OnResult(bool passed, int wave) {
 /// paused battle can end, when the server refuses a choice. A tap that comes just then was meant for the battle: it
 /// would open a screen over the result, or a page of the lobby.
 static void CloseChoices() {
-  UIManager::Instance().IgnoreSecondTap();
+  UIManager::Instance().IgnoreTaps();
   for (const char* name :
        {"BattleRecruitView", "BattleJokerView", "BattleFetterView", "NewBattlePauseView", "JokerSelectedView",
         "JokerTipsView", "HeroBondView", "HeroBondTipsView", "HeroTipsView", "WordEntryTipsView"})

@@ -254,9 +254,8 @@ std::shared_ptr<void> UIManager::HoldTaps() {
   return hold;
 }
 
-void UIManager::IgnoreSecondTap() {
-  constexpr float doubleTap = 0.3f;
-  Engine::StartTimer(doubleTap, [taps = HoldTaps()] {}, {.mode = Engine::TimeMode::Real});
+void UIManager::IgnoreTaps(double seconds) {
+  Engine::StartTimer(seconds, [taps = HoldTaps()] {}, {.mode = Engine::TimeMode::Real});
 }
 
 // --- Closing

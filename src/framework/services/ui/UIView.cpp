@@ -20,12 +20,10 @@ void ScaleContent(UIController* controller, Engine::Vector3 to, Engine::Ease eas
 
 /// For a screen that closes under the finger: the second tap of a double tap must not buy or use what lies below.
 void IgnoreSecondTap(const Engine::SceneObject& closing) {
-  constexpr double doubleTap = 0.3;
-  double left = Engine::LastTap::Current().time + doubleTap - Engine::GetClock().unscaledTime;
+  double left = Engine::LastTap::Current().time + UIManager::DoubleTap - Engine::GetClock().unscaledTime;
   if (left <= 0) return;
   const auto* tapped = Engine::PointerEvents::Current().Hit(Engine::Input::Current().PointerPosition());
-  if (!tapped || (tapped != &closing && !tapped->IsBelow(closing))) return;
-  Engine::StartTimer(left, [taps = UIManager::Instance().HoldTaps()] {}, {.mode = Engine::TimeMode::Real});
+  if (tapped && (tapped == &closing || tapped->IsBelow(closing))) UIManager::Instance().IgnoreTaps(left);
 }
 
 }  // namespace
