@@ -5,7 +5,6 @@
 #include "engine/base/Format.h"
 #include "engine/core/Timer.h"
 #include "engine/ui/Widgets.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/ViewUtility.h"

@@ -3,7 +3,6 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/LastTap.h"
 
 namespace Engine {
 
@@ -133,7 +132,7 @@ void PointerEvents::Move() {
 
 void PointerEvents::Release() {
   if (!std::exchange(down_, false)) return;
-  if (!event_.dragging) LastTap::Current().time = GetClock().unscaledTime;
+  if (!event_.dragging) lastTap = GetClock().unscaledTime;
   // The target of the click is determined before the release changes anything.
   SceneObject* clicked = clickable_ && Find<IPointerClick>() == clickable_.Get() ? clickable_.Get() : nullptr;
   Ref<SceneObject> click = clicked;

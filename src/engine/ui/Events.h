@@ -68,6 +68,8 @@ class PointerEvents {
   static bool Click(SceneObject& object);
   /// How many pixels a press may move before it becomes a drag.
   float dragThreshold = 10;
+  /// When the player tapped last, as the clock's `unscaledTime`.
+  double lastTap = -1;
   /// The input field that typed text goes to.
   Ref<SceneObject> focused;
 

@@ -1,7 +1,6 @@
 #include "framework/services/ui/UIView.h"
 
 #include "engine/core/Tween.h"
-#include "engine/ui/LastTap.h"
 #include "framework/base/extensions/SceneObjectExtension.h"
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/ScreenCall.h"
@@ -20,9 +19,10 @@ void ScaleContent(UIController* controller, Engine::Vector3 to, Engine::Ease eas
 
 /// For a screen that closes under the finger: the second tap of a double tap must not buy or use what lies below.
 void IgnoreSecondTap(const Engine::SceneObject& closing) {
-  double left = Engine::LastTap::Current().time + UIManager::DoubleTap - Engine::GetClock().unscaledTime;
+  const auto& pointer = Engine::PointerEvents::Current();
+  double left = pointer.lastTap + UIManager::DoubleTap - Engine::GetClock().unscaledTime;
   if (left <= 0) return;
-  const auto* tapped = Engine::PointerEvents::Current().Hit(Engine::Input::Current().PointerPosition());
+  const auto* tapped = pointer.Hit(Engine::Input::Current().PointerPosition());
   if (tapped && (tapped == &closing || tapped->IsBelow(closing))) UIManager::Instance().IgnoreTaps(left);
 }
 
