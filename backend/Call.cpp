@@ -20,6 +20,7 @@ const Cfg::PrivilegeCfg& Call::Privileges() const {
   const Cfg::PrivilegeCfg* reached = nullptr;
   for (const auto& level : tables.TbPrivilege.DataList())
     if (!reached || level.VipExp <= experience) reached = &level;
+  if (!reached) throw Refusal("There is no privilege level.");
   return *reached;
 }
 

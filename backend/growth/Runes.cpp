@@ -190,7 +190,7 @@ void TakeApart(Call& call, const Rune& rune) {
   call.Reply<G::RuneDecomposeRewardResponse>().set_num(reward.Num);
 }
 
-/// At rate n, the rune is the best of n draws.
+/// At rate n, the rune is the best of n draws: one that the player wants if there is any.
 void Draw(Call& call) {
   Runes& mine = call.My<Runes>();
   if (mine.waiting.id) throw Refusal("请先处理新获得的符文", ErrorCode::ReachedLimit);
@@ -200,9 +200,10 @@ void Draw(Call& call) {
   const auto& rate = call.tables.TbRuneDivinationRate.Get(isAuto && mine.isOn[3] ? mine.options[3] : 1);
   call.Pay({rate.Cost});
 
+  auto worth = [&call](const Rune& rune) { return std::pair(IsWanted(call, rune), QualityOf(call, rune).Quality); };
   Rune best = DrawOne(call);
   for (int32_t i = 1; i < rate.Rate; ++i)
-    if (Rune next = DrawOne(call); QualityOf(call, next).Quality > QualityOf(call, best).Quality) best = next;
+    if (Rune next = DrawOne(call); worth(next) > worth(best)) best = next;
   bool isKept = !isAuto || IsWanted(call, best);
   if (isKept) {
     best.id = ++mine.lastId;

@@ -40,14 +40,14 @@ struct Arena {
   std::vector<int32_t> lineup, opponents;  // ids of enemies; ranks
   std::vector<Report> reports;             // latest first
   Battle fight;
-  int64_t opponent = 0;        // the opponent's player
-  int32_t win = 0, lose = 0;   // how the score will change
-  bool isRefreshFree = false;  // allowed once after each result
+  int64_t opponent = 0;       // the opponent's player
+  int32_t win = 0, lose = 0;  // how the score will change
+  int32_t freeRefreshes = 0;  // one for each result
   int32_t challenges = 0, ticketsBought = 0;
   std::map<int32_t, int32_t> exchanged;  // by row of the shop
 };
 BOOST_DESCRIBE_STRUCT(Arena, (),
-                      (lineup, opponents, reports, fight, opponent, win, lose, isRefreshFree, challenges, ticketsBought,
+                      (lineup, opponents, reports, fight, opponent, win, lose, freeRefreshes, challenges, ticketsBought,
                        exchanged))
 
 const Cfg::PvpArenaSettingCfg& Setting(const Call& call) { return call.tables.PvpArenaSetting.Data(); }
@@ -113,8 +113,11 @@ void PickOpponents(Call& call) {
   if (places.size() != count || std::ranges::any_of(places, [](int32_t place) { return place < 1 || place > last; }))
     throw Refusal("对手不存在");
   Arena& mine = call.My<Arena>();
-  // Paying leaves the free change as it is: the client may be about to ask for that.
-  if (!request.is_free() || !std::exchange(mine.isRefreshFree, false)) call.Pay({Setting(call).RefreshOpponentCost});
+  // Paying leaves the free changes as they are: the client may be about to ask for them.
+  if (request.is_free() && mine.freeRefreshes > 0)
+    --mine.freeRefreshes;
+  else
+    call.Pay({Setting(call).RefreshOpponentCost});
   mine.opponents = std::move(places);
 }
 
@@ -177,7 +180,7 @@ void End(Call& call) {
   if (request.opponent_player_id() != mine.opponent) throw Refusal("挑战已结束");
   mine.fight.End(call, 1, 0, [&] {
     int32_t change = request.is_win() ? mine.win : mine.lose;
-    mine.isRefreshFree = true;
+    ++mine.freeRefreshes;
     SetScore(call, LeaderboardType::PvpArena, std::max(ScoreOf(call, call.My<Player>().id) + change, 1));
     const Looks& looks = call.My<Looks>();
     if (Account* defender = FindPlayer(call, mine.opponent))

@@ -183,7 +183,7 @@ void Enter(Call& call) {
   mine.drops = NewDrops();
   auto& reply = call.Reply<G::ChapterEnterDungeonResponse>();
   reply.set_chapter_id(row.Id);
-  reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - mine.passedAt) / 3600));
+  reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - LimitTo(mine.passedAt, call.now)) / 3600));
   reply.set_add_weight_challenge_count(mine.triesSincePassed++);
   call.Progress<Cfg::Task::ChallengeChapter>();
   if (row.Type == ChapterType::Elite) call.Progress<Cfg::Task::ChallengeEliteChapter>();
@@ -329,6 +329,7 @@ void AddChapters(Features& all) {
   all.tellDay.push_back(TellAll);
   all.enter.push_back([](Call& call) {
     call.Reached<Cfg::Task::PassChapter>(call.My<Chapters>().normal.passed);
+    call.Reached<Cfg::Task::PassEliteChapter>(call.My<Chapters>().elite.passed % 1000);
     Items missed;  // an earlier version of the server did not give the content of elite boxes
     for (const auto& row : call.tables.TbChapter.DataList()) Append(missed, OpenEliteBoxes(call, row));
     SendUnclaimed(call, missed);

@@ -59,6 +59,7 @@ const Items& InBox(const Cfg::SecretDungeonCfg& row, int32_t box) {
 void Close(Call& call) {
   SecretRun& run = call.My<SecretDungeon>().run;
   const auto* row = call.tables.SecretDungeon.GetOrDefault(run.dungeon);
+  LimitTo(run.since, call.now);
   if (row && !run.IsOver(call.tables, call.now)) return;
   Items left;
   for (int32_t box = 1; row && box <= run.won; ++box) {

@@ -161,6 +161,7 @@ void AddTowerDungeons(Features& all) {
     GiveTickets(call, Setting(call).ChallengeCost, Setting(call).DailyChallengeTimes);
     GiveTickets(call, Setting(call).FlushChallengeCost, Setting(call).FlushDailyChallengeTimes);
   });
+  all.enter.push_back([](Call& call) { call.Reached<Cfg::Task::TowerDungeonLevel>(PassedIn(call, {})); });
   all.boards[Cfg::LeaderboardType::TowerDungeon] = {.robot = [](const Call&, const Cfg::PvpArenaRobotCfg& robot,
                                                                 int64_t) { return 8 * int64_t{robot.HighestChaper}; }};
   all.Unlock<Cfg::AbyssLayerUnlock>([](const Call& call) { return PassedIn(call, {}); });

@@ -90,7 +90,7 @@ void TellList(Call& call) {
 }  // namespace
 
 void TellGuild(Call& call) {
-  const GuildPart& mine = call.My<GuildPart>();
+  GuildPart& mine = call.My<GuildPart>();
   int64_t id = GuildOf(call), me = call.My<Player>().id;
   auto& reply = call.Reply<G::GuildDataResponse>();
   reply.Clear();
@@ -99,7 +99,7 @@ void TellGuild(Call& call) {
   data.set_guild_id(id);
   data.set_last_leave_time(mine.lastLeave);
   data.set_last_refresh_time(call.now);
-  data.set_cool_down(mine.coolDown);
+  data.set_cool_down(LimitTo(mine.coolDown, call.now + call.tables.TbGuilConstant->JoinCooldown * Hour));
   data.set_xingshang_buy_num(mine.merchantBuys);
   data.set_is_received_guild_boss_weekly_reward(PrizeOf(call, Cfg::LeaderboardType::GuildPersonalRank).isTaken);
   data.mutable_received_guild_boss_rewards()->Assign(mine.killRewards.begin(), mine.killRewards.end());

@@ -180,9 +180,7 @@ void CheckFree(Call& call) {
 }
 void CheckCoolDown(Call& call) {
   CheckFree(call);
-  int64_t& coolDown = call.My<GuildPart>().coolDown;
-  coolDown = std::min(coolDown, call.now + call.tables.TbGuilConstant->JoinCooldown * Hour);
-  if (call.now < coolDown) throw Refusal("一小时内不能申请");
+  if (call.now < call.My<GuildPart>().coolDown) throw Refusal("一小时内不能申请");
 }
 
 /// Allows up to six Chinese characters or twelve letters. No other guild of the world may have the same name.

@@ -148,6 +148,11 @@ TEST_F(ChaptersTest, AnEliteVictoryBringsWhatIsInTheBoxesThatNobodySees) {
   Ask("api/v1/GM/GMChapterSetHighestPassed", &pass);
   EXPECT_EQ(Enter()->get_mail_response().mails_size(), state->get_mail_response().mails_size() + 1);
   EXPECT_EQ(Enter()->get_mail_response().mails_size(), state->get_mail_response().mails_size() + 1);
+
+  Look("DELETE FROM records WHERE name = '2.tasks'");  // as if the table had got its tasks since
+  auto later = Enter();
+  for (const auto& task : later->get_all_task_data_response().task_info_data())
+    if (task.id() == 105) EXPECT_EQ(task.progress(), 1) << "the elite chapters that he has passed";
 }
 
 TEST_F(ChaptersTest, StaminaComesBackWhenTheClientsCountdownEnds) {

@@ -135,6 +135,8 @@ TEST_F(GuildsTest, TwoPlayersRunOne) {
   EXPECT_EQ(To<G::SetLeaderRequest>("ada", "SetLeader", "bob"), "");
   EXPECT_EQ(Do("ada", "LeaveGuild"), "");
   EXPECT_EQ(Apply("ada", guild), "一小时内不能申请");
+  now -= 40 * Day;
+  EXPECT_EQ(Look("ada").my_data().cool_down(), now + Hour) << "the clock had gone ahead";
   now += Hour;
   EXPECT_EQ(Apply("ada", guild), "");
   EXPECT_EQ(Answer("bob", "ada", false), "");

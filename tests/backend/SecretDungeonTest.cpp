@@ -208,6 +208,8 @@ TEST_F(SecretDungeonTest, ARunSurvivesTheServerAndTheEndOfItsTime) {
   EXPECT_EQ(Won(SkyCoin), 14) << "told again, given once";
   End(3, true);
   EXPECT_EQ(last->result().err_msg(), "这场战斗已经结算");
+  now -= 40 * 24 * 3600;  // the clock had gone ahead
+  Do("RefreshDungeon");
   now += 4 * 24 * 3600;
   EXPECT_EQ(Do("RefreshDungeon").secret_dungeon_data().current_dungeon_id(), 0);
 }

@@ -10,6 +10,7 @@
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/battle/Jokers.h"
+#include "config/battle/Skills.h"
 #include "config/modes/Chapters.h"
 #include "config/units/AttributeRows.h"
 #include "config/units/Commanders.h"
@@ -102,7 +103,13 @@ TEST(GameRows, EachCardIsOneHeroWithASkillForEachStar) {
     fragments.insert(hero.FragmentItemId);
     EXPECT_EQ(hero.Skills.size(), Game().TbHeroStar.DataList().size()) << hero.Id;
     EXPECT_EQ(hero.PassiveSkills.size(), Game().TbHeroConstant->UnlockPassiveSkillLevels.size()) << hero.Id;
-    for (const auto* skill : hero.Skills_Ref) EXPECT_EQ(skill->MainID, hero.Id) << skill->ID;
+    for (const auto* skill : hero.Skills_Ref) {
+      EXPECT_EQ(skill->MainID, hero.Id) << skill->ID;
+      // The next attack cuts off the rest of a salvo. So it must be over in time, even at twice the speed and if the
+      // attack is repeated, 0.2 s after its end.
+      if (const auto* salvo = dynamic_cast<const SkillRepeatGenerate*>(&*skill->Generate))
+        EXPECT_LT(2 * (2 * (salvo->Times - 1) * salvo->Interval + 200), 1000 * hero.AttackSpeed) << skill->ID;
+    }
   }
   EXPECT_EQ(cards.size(), 52u);
   EXPECT_EQ(fragments.size(), 52u);

@@ -9,12 +9,10 @@
 #include "framework/services/resources/ResManager.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
-#include "game/core/text/LocalModel.h"
 
 namespace Game::Runtime::System::Battle {
 
 using App::Runtime::GameArchitecture;
-using App::Runtime::LocalModel;
 using Kestrel::Core::Manager::ResManager;
 using Kestrel::Core::UI::UIManager;
 

@@ -23,7 +23,7 @@ bool SomebodyWithin(const RoleList& roles, float attackYReq) {
   return std::ranges::any_of(roles, [=](BattleRole* role) { return role->GetPos().y < attackYReq; });
 }
 
-static RoleList Some(RoleList roles, int count) {
+static RoleList Some(const RoleList& roles, int count) {
   auto& random = Battle::Current().Random;
   return random.SampleSize(roles, std::clamp(count, 0, static_cast<int>(roles.size())));
 }

@@ -4,6 +4,7 @@
 #include "config/Tables.h"
 #include "config/units/Commanders.h"
 #include "game/commanders.pb.h"
+#include "game/core/GameEvents.h"
 #include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
@@ -28,6 +29,7 @@ void CommanderModel::UpdateData(const Protobuf::CommanderDataResponse& data) {
   for (const auto& commander : data.list()) Store(FromServer(commander));
   for (const auto& row : RowsOf(&Cfg::Tables::TbCommander))
     if (!GetCommander(row.Id)) Store({.CfgId = row.Id, .IsGoIntoBattle = row.DefaultGoIntoBattle});
+  SendEvent<CombatCapacityChangeEvent>();
 }
 
 void CommanderModel::UpdateCommander(const Protobuf::CommanderDbModelPb& model) {

@@ -38,9 +38,4 @@ void SlamStar(const Engine::SceneObject& stars, int32_t number) {
       .SetTime(Engine::TimeMode::Real);
 }
 
-float ShowAtOnce(const Kestrel::Core::UI::UIController& screen) {
-  screen.canvasGroup->alpha = 1;
-  return 0.4f;
-}
-
 }  // namespace App::Runtime::View

@@ -636,9 +636,6 @@ TEST_F(BattleScreenTest, PresetsOfJokersAreEdited) {
   int left = settings.JokerCanInUseCount(1, Cfg::QualityType::SSR);
   ASSERT_GT(left, 0);
   Tap(*first().btn_InUseOerUse);
-  EXPECT_EQ(settings.JokerCanInUseCount(1, Cfg::QualityType::SSR), left) << "it may be meant for the entry";
-  Step(0.2);
-  Tap(*first().btn_InUseOerUse);
   EXPECT_EQ(settings.JokerCanInUseCount(1, Cfg::QualityType::SSR), left - 1);
   EXPECT_TRUE(first().objBan->IsActive());
   Step(1.1);

@@ -203,6 +203,7 @@ TEST(BattleSystem, ALevelWithoutEnemiesCanBeEntered) {
   event.TimeLimit = 2;
   player.Enter(event);
   EXPECT_TRUE(player.battle.IsBattle);
+  EXPECT_TRUE(player.Fight(5)) << "its time is up";
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -48,6 +48,9 @@ TEST_F(CommanderTest, ACommanderRisesAndIsFeltInBattle) {
   EXPECT_THAT(Do(CommanderUpgradeStarCommand(Commander(Rowen))), ElementsAre("升星资源不足"));
   EXPECT_THAT(Do(CommanderUpgradeStarCommand(Commander(Vera))), ElementsAre("star", "power"));
   EXPECT_EQ(Commander(Vera).Level, 1);
+  Game().GetUtility<ApiEndPoint>()->GMApi->GMAddItem(230003, 1, false);
+  Settle();
+  EXPECT_THAT(std::exchange(told, {}), ElementsAre("power")) << "of a commander who was won";
   EXPECT_THAT(Do(CommanderGoToBattleCommand(Commander(Vera))), ElementsAre("battle"));
   EXPECT_FALSE(Commander(Rowen).IsGoIntoBattle);
   EXPECT_EQ(battle.GetCommanderSetData().SpineRes, "CommanderVera");

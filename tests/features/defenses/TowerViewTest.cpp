@@ -178,6 +178,8 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   Picture("CraftWon");
   CloseRewards();
   EXPECT_EQ(ui.craftPage->btnRaffleTen->name->text, "1000") << "gems, without hammers";
+  Give({{Hammer, 10}});
+  EXPECT_EQ(ui.craftPage->btnRaffleTen->name->text, "10");
   Press(*ui.craftPage->craftPoolInfoBtn);
   Picture("CraftRates");
   ViewUtility::CloseView("CraftRuleView");

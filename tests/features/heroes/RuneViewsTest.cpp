@@ -112,7 +112,7 @@ TEST_F(RuneViewsTest, AutomaticDivinationRunsUntilThePlayerLeaves) {
     throw Engine::ArgumentError("type");
   };
   auto& quality = item(Cfg::AutomaticDivinationType::ReserveRuneQuality);
-  Press(*quality.btnOption);
+  for (int tap = 0; tap < 2; ++tap) Tap(*quality.btnOption);
   Picture("AutoDivinationOptions");
   auto qualities = ShownChildren(*options->Ui().optionList);
   ASSERT_EQ(qualities.size(), 5u) << "as many as the diviner has chances for";

@@ -295,7 +295,7 @@ TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   EXPECT_EQ(Overlay().txtDialog->text, "One");
   Tap({0.5f, 0.6f});  // beside the box
   EXPECT_EQ(lobby->taps, 0);
-  Step(0.1);
+  Step(0.3);
   EXPECT_EQ(Overlay().txtTips->text, "Two\nlines");
   Tap({0.1f, 0.6f});
   EXPECT_EQ(lobby->taps, 0) << "only the hole lets taps through";
@@ -303,8 +303,10 @@ TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   EXPECT_EQ(lobby->taps, 1);
   Step(0.2);
   Tap({0.5f, 0.15f});  // the box always leads on, even without what the step waits for
-  EXPECT_EQ(lobby->taps, 1);
-  Step(0.2);
+  Step(0.1);
+  TapOn(*lobby);
+  EXPECT_EQ(lobby->taps, 1) << "the second tap of a double tap is not for the screen below";
+  Step(0.3);
   EXPECT_FALSE(Guide().IsGuideShowing());
   EXPECT_EQ(Done(), std::vector{1});
   TapOn(*lobby);
@@ -315,15 +317,15 @@ TEST_F(GuideOverlay, LeadsThroughTheScreenBelow) {
   Step(0.3);
   ASSERT_TRUE(IsSeen());
   Tap({0.5f, 0.9f});  // only a tip: a tap anywhere will do
-  Step(0.2);
+  Step(0.3);
   EXPECT_TRUE(Overlay().rtObviousArrow->Object().IsActive());
   Tap({0.9f, 0.9f});
-  Step(0.2);
+  Step(0.3);
   Picture("GuidePortrait");
   EXPECT_TRUE(IsSeen());
   EXPECT_FALSE(Overlay().HoleRoot->Children().front()->IsActive());
   Tap({0.9f, 0.9f});
-  Step(0.2);
+  Step(0.3);
   EXPECT_EQ(Done(), (std::vector{1, 2}));
   EXPECT_FALSE(IsSeen());
 }

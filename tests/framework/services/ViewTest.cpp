@@ -278,8 +278,11 @@ TEST_F(ViewTest, AFullScreenHidesWhatLiesBelow) {
   EXPECT_TRUE(seen(menu.Get()) && seen(part.Get()));
 }
 
-TEST_F(ViewTest, TheSecondTapOnAScreenThatClosesIsIgnored) {
+TEST_F(ViewTest, TheSecondTapOnAScreenThatOpensOrClosesIsIgnored) {
+  Click({5, 5});
   auto popup = Show<PopupView>();
+  Click({5, 5});
+  EXPECT_TRUE(popup->IsOpen());
   auto full = Show<FullView>();
   Click({5, 5});  // on its background, and the popup's mask lies below
   full->Close();

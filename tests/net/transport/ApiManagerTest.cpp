@@ -78,6 +78,19 @@ TEST_F(ApiManagerTest, ALostConnectionHoldsTheQueue) {
   Steps(20);
   EXPECT_EQ(http->sent.size(), 1u);
   EXPECT_TRUE(loop.RunUntilDone(second).Succeeded()) << "the server is back";
+  auto number = [](const auto& request) { return request.headers.at("Request-Number"); };
+  EXPECT_EQ(number(http->sent[1]), number(http->sent[0])) << "or the server would do it twice";
+  EXPECT_NE(number(http->sent.back()), number(http->sent[0]));
+
+  // What a killed game had not sent yet is sent until the server has dealt with it.
+  ApiManager::Keep([] { ApiManager::Send("api/loot"); });
+  http->sent.clear();
+  http->script = {Answer(-2), Answer(7)};
+  for (int start = 0; start < 3; ++start) {
+    ApiManager::SendKept(1);
+    Steps(20);
+  }
+  EXPECT_EQ(http->sent.size(), 2u) << "it was down for maintenance";
 }
 
 TEST_F(ApiManagerTest, ErrorsOfOthersNeitherRepeatNorStopRequests) {

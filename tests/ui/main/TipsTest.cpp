@@ -74,6 +74,7 @@ TEST_F(TipsTest, AWordEntryIsExplainedUntilItIsClosed) {
   Tap(*view.Ui().wordEntryItem->btn);
   EXPECT_TRUE(view.IsOpen());
   EXPECT_EQ(closed, 0);
+  Step(0.3);
   Tap({0.02f, 0.98f});
   EXPECT_EQ(closed, 2) << "whoever waits for the end hears of it, also after a tap on the icon";
 }

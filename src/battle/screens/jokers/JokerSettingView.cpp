@@ -16,7 +16,6 @@
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/ListAdapter.h"
-#include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -98,8 +97,6 @@ void JokerSettingView::OnShow() {
     if (view && view->IsOpen()) view->ShowPresets();
   });
 }
-
-float JokerSettingView::OnShowAnimation() { return ShowAtOnce(Ui()); }
 
 void JokerSettingView::ShowPresets() {
   int inUse = GetModel<IJokerSettingModel>()->TempPreNum();

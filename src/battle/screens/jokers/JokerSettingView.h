@@ -55,7 +55,6 @@ class JokerSettingView : public Screen<JokerSettingViewController>, public GameC
  protected:
   void OnCreate() override;
   void OnShow() override;
-  float OnShowAnimation() override;
 
  private:
   void ShowPresets();

@@ -6,8 +6,10 @@
 #include "config/modes/Dungeons.h"
 #include "engine/base/Format.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
+#include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/dungeons/dragon/IDragonDungeonSystem.h"
@@ -20,6 +22,10 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 using Cfg::FeatureType;
+
+void DragonDungeonView::OnCreate() {
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
+}
 
 void DragonDungeonView::OnShow() {
   // Normally the hub has already fetched the data, but tasks and gift packs open this screen directly.

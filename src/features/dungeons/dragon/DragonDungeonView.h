@@ -34,6 +34,7 @@ BOOST_DESCRIBE_STRUCT(DragonDungeonViewController, (UIController),
 /// The lair of the day's dragon.
 class DragonDungeonView : public Screen<DragonDungeonViewController>, public GameController {
  protected:
+  void OnCreate() override;
   void OnShow() override;
 
  private:

@@ -11,6 +11,7 @@
 #include "features/tutorial/GuideEvents.h"
 #include "features/tutorial/screens/Widgets.h"
 #include "framework/services/resources/ResManager.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/analytics/StatsService.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
@@ -56,8 +57,12 @@ Beside GetSafePos(Rect screen, Rect target, float height) {
 void GuideTempView::OnCreate() {
   auto& ui = Ui();
   rolePlace_ = ui.goRole->Rect()->AnchoredPosition();
-  for (auto& button : {ui.btnDialog, ui.btnObvious, ui.GoImageBtn}) button->SetClick([this] { goesOn_ = true; });
-  if (auto* role = ui.goRole->Get<Engine::Button>()) role->SetClick([this] { goesOn_ = true; });
+  auto goOn = [this] {
+    goesOn_ = true;
+    UIManager::Instance().IgnoreTaps();  // a second one would use what lies below, even what works only once a battle
+  };
+  for (auto& button : {ui.btnDialog, ui.btnObvious, ui.GoImageBtn}) button->SetClick(goOn);
+  if (auto* role = ui.goRole->Get<Engine::Button>()) role->SetClick(goOn);
   ui.btn->SetClick([this] {
     auto target = targets_.empty() ? nullptr : targets_.front().Get();
     if (tapped_ || !target) return;

@@ -17,13 +17,14 @@ void ScaleContent(UIController* controller, Engine::Vector3 to, Engine::Ease eas
     Engine::TweenScale(*part, to, AnimationTime).SetEase(ease).SetTime(Engine::TimeMode::Real);
 }
 
-/// For a screen that closes under the finger: the second tap of a double tap must not buy or use what lies below.
-void IgnoreSecondTap(const Engine::SceneObject& closing) {
+/// For a screen that opens or closes under the finger: the second tap of a double tap must not buy or use what is there
+/// then.
+void IgnoreSecondTap(const Engine::SceneObject& screen) {
   const auto& pointer = Engine::PointerEvents::Current();
   double left = pointer.lastTap + UIManager::DoubleTap - Engine::GetClock().unscaledTime;
   if (left <= 0) return;
   const auto* tapped = pointer.Hit(Engine::Input::Current().PointerPosition());
-  if (tapped && (tapped == &closing || tapped->IsBelow(closing))) UIManager::Instance().IgnoreTaps(left);
+  if (tapped && (tapped == &screen || tapped->IsBelow(screen))) UIManager::Instance().IgnoreTaps(left);
 }
 
 }  // namespace
@@ -87,6 +88,7 @@ Engine::Task<> UIView::Show() {
   controller_->canvasGroup->alpha = 1;
   controller_->canvasGroup->interactable = true;
   controller_->Object().SetLocalScale({1, 1, 1});
+  if (!controller_->useOpenAnimation) IgnoreSecondTap(*viewObject_);  // the animation takes no taps
 }
 
 float UIView::OnShowAnimation() {

@@ -2,6 +2,7 @@
 
 #include "config/economy/Activities.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/ICloseSystem.h"
 #include "game/core/features/IFeatureModel.h"
@@ -24,6 +25,7 @@ using Modules::IFestivalActivitySystem;
 MainFeatureSubView::MainFeatureSubView(Engine::Ref<Kestrel::Core::UI::UISubController> controller)
     : LobbyPart(std::move(controller)) {
   On<Modules::RefreshQuestionnaireEvent>([this] { Refresh(); });
+  On<Modules::ClockStruckEvent>([this] { SetColumns(); });
   On<Modules::RefreshFestivalActivityEntryEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
   On<LanguageChangeEvent>([this] { OnRefreshFestivalActivityEntryEvent(); });
   timer_ =

@@ -104,6 +104,7 @@ TEST_F(DragonTest, WhoStaysInTheLairMeetsTheNextDaysDragon) {
   std::string before = words();
   EXPECT_EQ(lair.btnChallenge->name->text, "挑战（0/2）");
   WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_EQ(lair.btnChallenge->name->text, "挑战（2/2）");
   EXPECT_TRUE(Fight());
   Show<View::DragonDungeonView>();
   EXPECT_EQ(lair.btnChallenge->name->text, "挑战（1/2）");

@@ -123,11 +123,7 @@ TEST_F(TowersTest, Screens) {
   };
   auto yesterday = words();
   EXPECT_EQ(yesterday.size(), 2u);
-  abyss.Close();
-  Step(0.5);
   WaitUntil(Rules::DaysLater(now, 7));
-  Show<TowerDungeonView>();
-  Settle();
   EXPECT_NE(words(), yesterday);
   Press(*abyss.Ui().btnChallenge);
   Press(*Find<ConfirmPopupView>()->Ui().btnCancel);
@@ -156,10 +152,6 @@ TEST_F(TowersTest, Screens) {
   Press(*Find<FlushTowerDungeonMainView>()->Ui().btnChallenge);
   EXPECT_EQ(Toast(), "本活动已结束");
   EXPECT_FALSE(Find<ConfirmPopupView>());
-  list.Close();
-  Step(0.5);
-  Show<FlushTowerDungeonView>();
-  Step(0.5);
   EXPECT_TRUE(tower(1)->objLock->IsActive());
 }
 

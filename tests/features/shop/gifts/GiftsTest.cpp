@@ -102,9 +102,11 @@ TEST_F(GiftsTest, APackComesUpWhenSomethingRunsShort) {
   Step(0.1);
   Game().SendEvent(GiftPackCustomPopEvent{"HeroLottery"});
   EXPECT_EQ(Offered(), 0) << "what was won is seen first";
-  CloseRewards();
-  ASSERT_EQ(Offered(), 811);
+  ViewUtility::CloseView("GeneralRewardView");
+  WaitFor([this] { return Find<GiftPackPopupView>() && Find<GiftPackPopupView>()->Ui().canvasGroup->interactable; });
   auto& ui = Find<GiftPackPopupView>()->Ui();
+  Tap(*ui.btnBuy);
+  ASSERT_EQ(Offered(), 811) << "a tap on what it has just covered buys nothing";
   EXPECT_EQ(ui.btnBuy->name->text, "¥12");
   Picture("GiftPopup");
   Press(*ui.btnBuy);

@@ -110,6 +110,16 @@ TEST_F(ArenaTest, NewOpponentsAfterAChallengeAreFreeWhateverElseIsPaidFor) {
   System().RefreshOpponents(false);  // tapped before the answer, which brings new opponents, too
   for (int i = 0; i < 4; ++i) Settle();
   EXPECT_EQ(Count(Gem), gems - 20);
+
+  // Weak opponents are beaten at once: the next one may be challenged before the answer.
+  for (int times : {2, 3}) {
+    System().ChallengeOpponent(10000001, -1).Forget();
+    WaitFor([&] { return Model().GetChallengeTimes() == times; });
+    System().GetReward("", true, false, 1, 1, 0).Forget();
+  }
+  for (int i = 0; i < 6; ++i) Settle();
+  EXPECT_EQ(Count(Coin), 60);
+  EXPECT_EQ(Count(Gem), gems - 20);
 }
 
 TEST_F(ArenaTest, ANewPlayerFindsOpponents) {

@@ -7,7 +7,6 @@
 #include "features/social/chat/GameChatSystem.h"
 #include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
-#include "framework/base/utils/TimeUtil.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/social/guild/GuildEvents.h"
@@ -15,8 +14,6 @@
 
 namespace App::Runtime::Modules {
 namespace {
-
-using Kestrel::Core::Utils::TimeUtil;
 
 constexpr int32_t Gem = 100002;
 

@@ -21,7 +21,6 @@
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/Moves.h"
 #include "ui/kit/PriceItem.h"
 
 namespace App::Runtime::View {
@@ -149,8 +148,6 @@ void ArtifactUpgradeView::OnShow() {
       },
       {tab(FeatureType::ArtifactUpgradeLevel, true), tab(FeatureType::ArtifactUpgradeStar, false)}, false, true);
 }
-
-float ArtifactUpgradeView::OnShowAnimation() { return ShowAtOnce(Ui()); }
 
 void ArtifactUpgradeView::ScrollBy(int step) {
   auto owned = GetModel<IArtifactModel>()->GetOwnedArtifacts();

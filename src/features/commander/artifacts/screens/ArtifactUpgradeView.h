@@ -63,7 +63,6 @@ class ArtifactUpgradeView : public RecordScreen<ArtifactUpgradeViewController, A
  protected:
   void OnCreate() override;
   void OnShow() override;
-  float OnShowAnimation() override;
 
  private:
   void ScrollBy(int step);

@@ -36,7 +36,6 @@ void CraftPage::Show() {
   ShowPrices();
 }
 
-/// Needed after each draw: hammers may have run out.
 void CraftPage::ShowPrices() {
   const auto& constant = GetModel<IDefenseTowerModel>()->DefensiveTowerConstant();
   btnRaffleOne->SetPrice(PriceOf(constant.LotteryOneCost));
@@ -55,9 +54,7 @@ void CraftPage::Draw(LotteryDrawType type) {
       GameArchitecture::Interface().SendEvent(GiftPackCustomPopEvent{"DefenseTowerLottery"});
     return;
   }
-  GetSystem<IDefenseTowerSystem>()->TowerLottery(type, [page = Engine::Ref(this)] {
-    if (page) page->ShowPrices();
-  });
+  GetSystem<IDefenseTowerSystem>()->TowerLottery(type, {});
 }
 
 }  // namespace App::Runtime::View

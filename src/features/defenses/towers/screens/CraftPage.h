@@ -21,10 +21,11 @@ class CraftPage : public Engine::Component, public GameController {
 
   void Init();
   void Show();
+  /// Needed whenever the player's items change: hammers may have run out.
+  void ShowPrices();
 
  private:
   void Draw(Cfg::Shop::LotteryDrawType type);
-  void ShowPrices();
 };
 BOOST_DESCRIBE_STRUCT(CraftPage, (),
                       (leftCraftTowerInfo, rightCraftTowerInfo, generalRewardPool, craftPoolInfoBtn, btnCraftBuy,

@@ -26,6 +26,7 @@ void DefenseTowerView::OnCreate() {
     Ui().towerPage->OpenTowerBag();
   });
   WhileOpen<DefenseTowerRefreshStoneBagEvent>(*this, [this] { Ui().towerPage->OpenStoneBag(); });
+  WhileOpen<UpdateItemDataEvent>(*this, [this] { Ui().craftPage->ShowPrices(); });
   WhileOpen<RefreshStudyingEvent>(*this, [this] { Ui().institutePage->RefreshInstituteStone(); });
   WhileOpen<ResearchEvent>(*this,
                            [this](const ResearchEvent& event) { Ui().institutePage->ShowResearch(event.isFound); });

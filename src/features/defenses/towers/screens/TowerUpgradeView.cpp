@@ -98,8 +98,6 @@ void TowerUpgradeView::OnShow() {
   RefreshTowerShow();
 }
 
-float TowerUpgradeView::OnShowAnimation() { return ShowAtOnce(Ui()); }
-
 void TowerUpgradeView::OnSelect(FeatureType page) {
   Ui().towerUpgradeLevel->Object().SetActive(page == FeatureType::TowerUpgradeLv);
   Ui().towerUpgradeStar->Object().SetActive(page == FeatureType::TowerUpgradeStar);

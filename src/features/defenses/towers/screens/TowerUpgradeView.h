@@ -50,7 +50,6 @@ class TowerUpgradeView : public RecordScreen<TowerUpgradeViewController, TowerUp
  protected:
   void OnCreate() override;
   void OnShow() override;
-  float OnShowAnimation() override;
 
  private:
   void OnSelect(Cfg::FeatureType page);

@@ -3,8 +3,10 @@
 #include "config/ItemType.h"
 #include "engine/base/Lists.h"
 #include "features/dungeons/towers/screens/TowerParts.h"
+#include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
@@ -31,6 +33,7 @@ void FlushTowerDungeonItem::Set(const FlushTowerDungeonItemData& data) {
 void FlushTowerDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::FlushTowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
   Ui().generalBack->Set([this] { Close(); });
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
 }
 
 void FlushTowerDungeonView::OnShow() {

@@ -2,8 +2,10 @@
 
 #include "config/ItemType.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
+#include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
 #include "game/interfaces/shop/funds/GrowthFundViewParam.h"
@@ -19,6 +21,7 @@ using Cfg::ItemType;
 
 void TowerDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{ItemType::TowerDungeonChallenge, ItemType::Gold, ItemType::Gem});
+  WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
 }
 
 void TowerDungeonView::OnShow() {

@@ -7,6 +7,7 @@
 #include "features/heroes/runes/RuneCommands.h"
 #include "features/heroes/runes/screens/RuneTipsView.h"
 #include "framework/base/extensions/RectTransformExtension.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
@@ -60,6 +61,7 @@ void AutoDivinationView::RefreshAutoDivinationItem() {
     item->btnOption->SetClick([this, item] {
       SetOptionList(item->type);
       Ui().btnMask->Object().SetActive(true);
+      UIManager::Instance().IgnoreTaps();  // a second one would choose what lies under it now
       Engine::RebuildLayout(*Ui().optionRoot);
       Engine::SceneObject& button = item->btnOption->Object();
       Brook::Runtime::RestrictWithinScreenRange(*Ui().optionRoot, Engine::WorldToScreen(button, button.Position()));

@@ -63,7 +63,7 @@ void RuneDivinerView::OnCreate() {
   Ui().btnUpgrade->Init([this] { OnClickUpgrade(); });
   EachSecond(*this, [this] { SetUpgradeCountdown(); });
   WhileOpen<RuneUpgradeDivinerLevelEvent, RuneReduceDivinerUpgradeLevelTimeEvent>(*this, [this] { SetBottom(); });
-  WhileOpen<RuneDivinerUpgradeEndEvent>(*this, [this] { Refresh(); });
+  WhileOpen<RuneDivinerUpgradeEndEvent, UpdateItemDataEvent>(*this, [this] { Refresh(); });
   // Automatic divination may be running below this screen.
   WhileOpen<RuneDivinationSuccessEvent>(*this, [this] { SetBottom(); });
 }

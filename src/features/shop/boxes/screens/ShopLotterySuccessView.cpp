@@ -17,7 +17,6 @@
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Figures.h"
-#include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {
 
@@ -156,7 +155,11 @@ void ShopLotterySuccessView::OnShow() {
   for (auto& card : cards_) card->Turn(true);
 }
 
-float ShopLotterySuccessView::OnShowAnimation() { return ShowAtOnce(Ui()); }
+/// Shows it at once, but takes no taps for a moment: the answer may come late, and the next draw is dear.
+float ShopLotterySuccessView::OnShowAnimation() {
+  Ui().canvasGroup->alpha = 1;
+  return 0.4f;
+}
 
 Engine::Task<> ShopLotterySuccessView::Reveal() {
   int round = round_;

@@ -3,6 +3,7 @@
 #include "config/economy/GiftPacks.h"
 #include "features/shop/gifts/IGiftPackModel.h"
 #include "features/shop/gifts/IGiftPackSystem.h"
+#include "framework/services/ui/UIManager.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
@@ -25,6 +26,7 @@ void GiftPackPopupView::OnShow() {
   const auto* row = model.GetGiftPackCfg(Params().GiftPackId);
   const auto* type = row ? model.GetGiftPackUICfg(row->Type) : nullptr;
   if (!type || !row->PurchaseType) return Close();
+  UIManager::Instance().IgnoreTaps(0.5);  // it may come by itself: a tap just then was meant for the screen below
   Ui().sgPanel->SetData(Engine::SkeletonSource()(type->PopupBg));
   Ui().sgPanel->PlayAt(0, true);
   auto show = [](Engine::Text& text, const std::string& key) { text.text = Text(key); };
