@@ -18,7 +18,6 @@ namespace Backend {
 namespace {
 
 namespace P = Kestrel::Protobuf;
-constexpr int64_t Day = 86400;
 
 struct World {
   int32_t id;

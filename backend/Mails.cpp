@@ -6,6 +6,7 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "game/mail.pb.h"
+#include "rules/Calendar.h"
 
 /// The players' mailboxes.
 namespace Backend {
@@ -34,7 +35,7 @@ void Send(Call& call, std::string title, std::string content, std::map<int32_t, 
   Mails& mine = call.My<Mails>();
   mine.all.push_back({.id = ++mine.last,
                       .sent = call.now,
-                      .until = call.now + call.tables.Vertical->MailExpiredDay * int64_t{86400},
+                      .until = call.now + call.tables.Vertical->MailExpiredDay * Rules::Day,
                       .title = std::move(title),
                       .content = std::move(content),
                       .items = std::move(items)});

@@ -118,9 +118,8 @@ void BuyPrivilegeGift(Call& call) {
 
 /// Its days are those of UTC, wherever the player lives.
 void PrivilegeDaily(Call& call) {
-  constexpr int64_t day = 86400;
   int64_t& taken = call.My<Player>().privilegeDaily;
-  bool isTaken = LimitTo(taken, call.now) / day == call.now / day;
+  bool isTaken = LimitTo(taken, call.now) / Day == call.now / Day;
   call.Claim(isTaken, true, call.Privileges().DailyFreeReward);
   taken = call.now;
   call.Reply<G::PrivilegeDailyFreeRewardResponse>().set_last_privilege_daily_free_reward_time(taken);

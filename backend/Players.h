@@ -4,6 +4,7 @@
 
 namespace Backend {
 
+using Rules::Minute, Rules::Hour, Rules::Day;
 using Rules::StartOfDay, Rules::StartOfWeek, Rules::StartOfMonth, Rules::DaysLater, Rules::DayNumber;
 
 struct Player {

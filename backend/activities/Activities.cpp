@@ -108,9 +108,7 @@ const OperationActivityCfg& OpenActivity(Call& call, int32_t id, Cfg::OperationA
 }
 
 EventTask BeginTask(const Call& call, const Cfg::Task::TaskConType& goal) {
-  const auto& reached = call.My<Activities>().reached;
-  auto known = reached.find(goal.GetTypeId());
-  return {.progress = known == reached.end() ? 0 : known->second};
+  return {.progress = Engine::At(call.My<Activities>().reached, goal.GetTypeId())};
 }
 
 bool CountTask(int32_t& progress, const Cfg::Task::TaskConType& goal, int32_t kind, int32_t value, bool absolute) {

@@ -107,7 +107,7 @@ void TellWinners(const Call& call, const LuckyDrawCfg& draw,
   };
   const auto& players = call.Shared<Winners>(draw.ActivityId).latest;
   const auto& robots = call.tables.PvpArenaRobot.DataList();
-  int64_t hour = call.now / 3600;
+  int64_t hour = call.now / Hour;
   for (int64_t i = std::ssize(players); i < mostWinners && !shown.empty() && !robots.empty(); ++i) {
     auto any = [&](const auto& from, int64_t salt) {
       return RandomIndex(from.size(), FixedChance({draw.Id, hour + i, salt}));
@@ -176,7 +176,7 @@ void Draw(Call& call) {
   const auto& request = call.Get<G::SignLuckyDrawCardRequset>();
   const LuckyDrawCfg& draw = OpenDraw(call, request.activity_id());
   Treasure& mine = Mine(call, draw.ActivityId);
-  constexpr int64_t freeAfter = 86400, leeway = 5;  // the client's clock may be ahead, and show it as free
+  constexpr int64_t freeAfter = Day, leeway = 5;  // the client's clock may be ahead, and show it as free
   if (!request.is_single_draw())
     call.Pay({draw.MutipleDrawCost});
   else if (call.now - LimitTo(mine.lastFree, call.now) >= freeAfter - leeway)

@@ -183,7 +183,7 @@ void Enter(Call& call) {
   mine.drops = NewDrops();
   auto& reply = call.Reply<G::ChapterEnterDungeonResponse>();
   reply.set_chapter_id(row.Id);
-  reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - LimitTo(mine.passedAt, call.now)) / 3600));
+  reply.set_last_passed_level_hours(static_cast<int32_t>((call.now - LimitTo(mine.passedAt, call.now)) / Hour));
   reply.set_add_weight_challenge_count(mine.triesSincePassed++);
   call.Progress<Cfg::Task::ChallengeChapter>();
   if (row.Type == ChapterType::Elite) call.Progress<Cfg::Task::ChallengeEliteChapter>();
@@ -263,7 +263,7 @@ void Sweep(Call& call) {
 
 void CollectIdle(Call& call) {
   Chapters& mine = call.My<Chapters>();
-  int64_t longest = int64_t{3600} * call.Privilege<Cfg::Privilege::HangUpGainTimeLimit>();
+  int64_t longest = Hour * call.Privilege<Cfg::Privilege::HangUpGainTimeLimit>();
   int64_t seconds = std::min(call.now - LimitTo(mine.idleSince, call.now), longest);
   if (seconds < 60) throw Refusal("挂机时间过短");
   mine.idleSince = call.now;
@@ -274,7 +274,7 @@ void CollectIdle(Call& call) {
 }
 
 void CollectQuickIdle(Call& call) {
-  constexpr int64_t worth = 2 * 3600;
+  constexpr int64_t worth = 2 * Hour;
   int32_t& used = call.My<Chapters>().quickIdles;
   if (used >= call.Privilege<Cfg::Privilege::HangUpGainSpeedUpTimes>())
     throw Refusal("本日快速挂机次数已用完！", ErrorCode::TimesLimit);
@@ -319,7 +319,7 @@ void AddChapters(Features& all) {
       if (Line& line = LineOf(mine, row.Type); !line.current) line.current = row.Id;
     if (!call.options.grown) return;
     PassChapters(call, 2);
-    mine.idleSince -= 4 * 3600;
+    mine.idleSince -= 4 * Hour;
   });
   all.Unlock<Cfg::ChapterUnlock>([](const Call& call) { return call.My<Chapters>().normal.passed; });
   all.newDay.push_back([](Call& call) {

@@ -124,7 +124,7 @@ void Finish(Call& call) {
   Endless& mine = call.My<Endless>();
   int32_t best = BestWave(call, row.Id);
   // A run may start some waves below the best one.
-  int32_t skipped = std::max(Rules::EndlessStart(call.tables, best), 0);
+  int64_t skipped = std::max(Rules::EndlessStart(call.tables, best), 0);
   mine.fight.End(call, row.Id, request.wave() - skipped, [&] {
     mine.waves[row.Id] = std::max(best, request.wave());
     KeepBest(call, LeaderboardType::EndlessTrials, mine.fight.since, Points(call));

@@ -46,10 +46,8 @@ bool IsPokerWeek(int64_t time) { return DayNumber(StartOfWeek(time)) / 7 % 2 == 
 
 /// The prize money of the tournament in the week of `time`.
 int64_t PoolOf(const Call& call, int64_t time) {
-  const auto& tickets = call.Shared<Pool>().tickets;
-  auto paid = tickets.find(StartOfWeek(time));
-  return std::min<int64_t>(Setting(call).PokerChampBasicPool + (paid == tickets.end() ? 0 : paid->second),
-                           Setting(call).PokerChampPrizeLimit);
+  int64_t paid = Engine::At(call.Shared<Pool>().tickets, StartOfWeek(time));
+  return std::min<int64_t>(Setting(call).PokerChampBasicPool + paid, Setting(call).PokerChampPrizeLimit);
 }
 
 /// Everybody in the ranking gets a share of the prize money, and the rewards in the table.

@@ -22,7 +22,7 @@ SecretRun SecretRun::Begin(const Tables& tables, int32_t dungeon, int64_t now) {
 }
 
 bool SecretRun::IsOver(const Tables& tables, int64_t now) const {
-  constexpr int64_t battleTakes = 3600;
+  constexpr int64_t battleTakes = Hour;
   return now >= Rules::SecretRunsEnd(tables.SecretDungeonSetting->ResetTimes, since) + (IsFighting() ? battleTakes : 0);
 }
 
@@ -182,11 +182,12 @@ void SecretRun::PickJoker(const Tables& tables, int32_t pos, const Hand& now) {
 }
 
 void SecretRun::Keep(const G::SaveBattleData& left) {
+  constexpr int64_t most = std::numeric_limits<int64_t>::max() / 1000;  // events add to these
   const auto& wall = left.wall_data();
-  maxHP = std::max<int64_t>(wall.max_hp(), 0);
+  maxHP = std::clamp<int64_t>(wall.max_hp(), 0, most);
   hp = std::clamp<int64_t>(wall.current_hp(), 0, maxHP);
   if (!hp) hp = maxHP;  // a player who has lost the wall rebuilds it
-  resists = std::max<int64_t>(wall.defense(), 0);
+  resists = std::clamp<int64_t>(wall.defense(), 0, most);
   maxResists = std::max(wall.max_defense(), resists);
   ultimate = std::max(left.commander_data().skill_status().use_times(), 0);
   artifacts.clear();

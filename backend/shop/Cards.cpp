@@ -81,7 +81,7 @@ void AddCards(Features& all) {
     for (const auto& row : call.tables.TbCard.DataList()) {
       if (row.PackageId != package.PackageId) continue;
       Card& card = call.My<Cards>().cards[static_cast<int32_t>(row.CardType)];
-      card.end = row.Duration > 0 ? std::max(card.end, call.now) + row.Duration * int64_t{86400} : -1;
+      card.end = row.Duration > 0 ? std::max(card.end, call.now) + row.Duration * Day : -1;
       ++card.bought;
       Tell(call, row.CardType, *call.Reply<G::MonthCardChangeResponse>().mutable_month_card_info());
     }

@@ -3,6 +3,7 @@
 #include "Players.h"
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
+#include "engine/base/Utf8.h"
 #include "game/chat.pb.h"
 #include "social/Looks.h"
 
@@ -73,7 +74,7 @@ void Say(Call& call) {
   int32_t channel = request.channel_id(), emoji = request.chat_msg().emoji();
   TypeOf(call, channel);
   std::string text = emoji == Text ? Clean(request.chat_msg().chat_content(), LongestText) : "";
-  if (emoji == Text ? text.find_first_not_of(' ') == std::string::npos : !call.tables.GameChatEmoji.GetOrDefault(emoji))
+  if (emoji == Text ? IsBlank(Engine::Utf8::Decode(text)) : !call.tables.GameChatEmoji.GetOrDefault(emoji))
     throw Refusal("不能发送空消息！");
   const Looks& looks = call.My<Looks>();
   auto& messages = Messages(call, channel).messages;

@@ -146,7 +146,7 @@ void TakeWeek(Call& call) {
 
 /// Robots fight once every half day.
 int64_t RobotWeek(const Call& call, const Cfg::PvpArenaRobotCfg& robot, int64_t week) {
-  constexpr int64_t halfDay = 12 * 3600;
+  constexpr int64_t halfDay = Day / 2;
   return RobotDamage(call, robot, week) * std::clamp<int64_t>((call.now - week) / halfDay, 0, 14);
 }
 

@@ -16,8 +16,6 @@ namespace G = App::Protobuf;
 using Cfg::GuildApplyType;
 using Cfg::GuildRankPermission;
 
-constexpr int64_t Hour = 3600;
-
 void TellMember(const Call& call, int64_t id, const GuildMember& member, G::GuildMemberInfo& told) {
   int64_t today = DayNumber(call.now);
   told.set_player_id(id);

@@ -26,7 +26,7 @@ using Cfg::GuildRankPermission;
 using Kestrel::Protobuf::ErrorCode;
 
 constexpr int64_t PerWorld = 100000;  // keeps guild ids unique across worlds, as chat channels need that
-constexpr int64_t Minute = 60, Hour = 3600, RobotsEvery = Hour;
+constexpr int64_t RobotsEvery = Hour;
 constexpr size_t MostApplicants = 50, RobotsAtTheDoor = 5;
 
 struct FoundedGuilds {
@@ -97,7 +97,7 @@ void GainExp(const Call& call, Guild& guild, int64_t exp) {
   guild.exp += exp;
   while (levels.GetOrDefault(guild.level + 1) && guild.exp >= levels.Get(guild.level).Exp)
     guild.exp -= levels.Get(guild.level++).Exp;
-  if (const auto* last = levels.GetOrDefault(guild.level)) guild.exp = std::min<int64_t>(guild.exp, last->Exp);
+  if (!levels.GetOrDefault(guild.level + 1)) guild.exp = levels.Get(guild.level).Exp;  // the last level stays full
 }
 
 // --- Changes over time
@@ -186,11 +186,11 @@ void CheckCoolDown(Call& call) {
 /// Allows up to six Chinese characters or twelve letters. No other guild of the world may have the same name.
 std::string CheckedName(const Call& call, const std::string& name) {
   constexpr int32_t most = 12;
-  if (std::ranges::all_of(CodesOfName(name), [](char32_t code) { return code == ' ' || code == U'\u3000'; }))
-    throw Refusal("公会名称不能为空");
+  if (IsBlank(CodesOfName(name))) throw Refusal("公会名称不能为空");
   if (Rules::Columns(name) > most) throw Refusal("名称长度不符");
   for (int64_t id : GuildsOf(call))
-    if (GuildAt(call, id).name == name) throw Refusal("该名称已存在，请重新输入");
+    if (Guild other = GuildAt(call, id); other.name == name || ShownName(call, other) == name)
+      throw Refusal("该名称已存在，请重新输入");
   return name;
 }
 std::string CheckedText(const std::string& text) {
@@ -411,7 +411,7 @@ void ChangeFlag(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& reque
 }
 void ChangeText(Call& call, Guild& guild, const G::ChangeGuildInfoRequest& request) {
   std::string text = CheckedText(request.new_description());
-  if (text.find_first_not_of(' ') == std::string::npos) throw Refusal("公会描述不能为空");
+  if (IsBlank(Engine::Utf8::Decode(text))) throw Refusal("公会描述不能为空");
   guild.declaration = text;
   Log(call, guild, GuildNoticeType::InfoChange, {call.My<Looks>().name});
 }

@@ -8,6 +8,7 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Guilds.h"
+#include "config/modes/Arena.h"
 #include "engine/base/Utf8.h"
 #include "game/looks.pb.h"
 #include "game/requests_players.pb.h"
@@ -73,13 +74,16 @@ void Tell(Call& call) {
 
 bool IsTaken(const Call& call, const std::string& name) {
   const Account* owner = call.store.Find<Looks>(name, call.world);
-  return owner && owner != call.account;
+  return (owner && owner != call.account) ||
+         std::ranges::any_of(call.tables.PvpArenaRobot.DataList(), [&](const auto& robot) {
+           return name == robot.Name || name == Translate(call, robot.Name);
+         });
 }
 
 void Rename(Call& call) {
   Looks& looks = call.My<Looks>();
   std::string name = call.Get<G::RenameRequest>().name();
-  if (CodesOfName(name).empty() || Rules::NameWidth(name) > call.tables.Vertical->PlayerNameLength)
+  if (IsBlank(CodesOfName(name)) || Rules::NameWidth(name) > call.tables.Vertical->PlayerNameLength)
     throw Refusal("名称长度不符");
   if (IsTaken(call, name)) {
     call.Reply<G::SameNameResponse>();
@@ -134,6 +138,14 @@ std::string Clean(std::string_view text, size_t longest) {
   std::u32string clean = Engine::Utf8::Decode(text);
   std::erase_if(clean, [](char32_t code) { return code < 0x20 || (code >= 0x7F && code < 0xA0); });
   return Engine::Utf8::Encode(std::u32string_view(clean).substr(0, longest));
+}
+
+bool IsBlank(std::u32string_view codes) {
+  return std::ranges::all_of(codes, [](char32_t c) {
+    return c == ' ' || c == 0xA0 || (c >= 0x2000 && c <= 0x200F) || (c >= 0x202A && c <= 0x202F) ||
+           (c >= 0x2060 && c <= 0x206F) || c == 0x2800 || c == 0x3000 || c == 0x3164 || (c >= 0xFE00 && c <= 0xFE0F) ||
+           c == 0xFEFF;
+  });
 }
 
 bool GainLook(Call& call, int32_t item) {

@@ -21,5 +21,7 @@ bool GainLook(Call& call, int32_t item);
 /// characters. `Clean` removes only the latter, and returns one line of at most `longest` characters.
 std::u32string CodesOfName(std::string_view name);
 std::string Clean(std::string_view text, size_t longest);
+/// Whether nothing of a text is seen. Some characters look like a space, or like nothing at all.
+bool IsBlank(std::u32string_view codes);
 
 }  // namespace Backend

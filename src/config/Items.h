@@ -3,9 +3,8 @@
 
 // Rows that the records below refer to.
 namespace Cfg::Items {
-struct ItemCfg;
 struct RandomItemPoolCfg;
-}  // namespace Cfg::Items
+}
 
 /// The catalogue of all items, and the pools that items are drawn from.
 namespace Cfg {

@@ -12,7 +12,6 @@ struct PrivilegeDetailNum : PrivilegeDetail {
   int32_t Num = 0;
 };
 BOOST_DESCRIBE_STRUCT(PrivilegeDetailNum, (), (Num))
-FAMILY(PrivilegeDetailNum)
 
 /// Privileges that a player has or doesn't have.
 struct PrivilegeDetailStatus : PrivilegeDetail {};

@@ -4,7 +4,11 @@
 // Rows that records refer to, and enumerations that they use. New values are added to those often, so include their
 // headers only where you need the values.
 namespace Cfg {
+struct BattleSkillCfg;
+struct DungeonWordEntryCfg;
 struct EnemyCfg;
+struct EnemyChapterCfg;
+struct ImpactCfg;
 struct UnlockCondition;
 
 enum class FeatureType : int32_t;

@@ -20,8 +20,6 @@ namespace Privilege {
 KINDS(PrivilegeDetail, BattleGoldAddPercent, BattleRefreshHeroTimes, BuyStrengthTimes, EquipBagLimit,
       HangUpGainGoldAddPercent, HangUpGainSpeedUpTimes, HangUpGainTimeLimit, JokerRefreshTimes, StrengthLimit,
       BattleSpeed2X, BattleSpeed3X, DivinationSpeedUp, EliteSweep, InstituteAutoStudy, NoAd, NormalChapterQuickChellage)
-KINDS(PrivilegeDetailNum, BattleGoldAddPercent, BattleRefreshHeroTimes, BuyStrengthTimes, EquipBagLimit,
-      HangUpGainGoldAddPercent, HangUpGainSpeedUpTimes, HangUpGainTimeLimit, JokerRefreshTimes, StrengthLimit)
 KINDS(PrivilegeDetailStatus, BattleSpeed2X, BattleSpeed3X, DivinationSpeedUp, EliteSweep, InstituteAutoStudy, NoAd,
       NormalChapterQuickChellage)
 }  // namespace Privilege

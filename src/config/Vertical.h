@@ -5,9 +5,6 @@
 namespace Cfg {
 struct RechargeRebatesCfg;
 }
-namespace Cfg::Items {
-struct ItemCfg;
-}
 
 namespace Cfg {
 

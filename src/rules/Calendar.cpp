@@ -69,7 +69,7 @@ int64_t MomentOf(const Cfg::ActivityOpenType::WorldDay& date) {
 int64_t DayNumber(int64_t time) {
   std::tm date = Local(time);
   date.tm_hour = date.tm_min = date.tm_sec = 0;
-  return timegm(&date) / 86400;  // counted in UTC, where all days have 24 hours
+  return timegm(&date) / Day;  // counted in UTC, where all days have 24 hours
 }
 
 int32_t Weekday(int64_t time) {
@@ -153,7 +153,7 @@ bool IsBoxOpen(const Cfg::ShopLotteryCfg& box, int32_t day) {
 }
 
 Span MealHours(const Cfg::VitalityCfg& meal, int64_t time) {
-  int64_t day = time - time % 86400;
+  int64_t day = time - time % Day;
   auto at = [&](const std::vector<int32_t>& hour) {
     return hour.size() == 3 ? day + (hour[0] * 60 + hour[1]) * 60 + hour[2] : day;
   };
@@ -179,7 +179,7 @@ int64_t NextMoment(const Cfg::Tables& tables, int64_t time) {
   for (const auto& goods : tables.Vertical->ShopXingShangRefreshTime)
     add(At(time, goods.Hour, goods.Minute, goods.Second));
   for (const auto& meal : tables.Vitality.DataList())
-    for (int64_t day : {time, time + 86400}) addSpan(MealHours(meal, day));
+    for (int64_t day : {time, time + Day}) addSpan(MealHours(meal, day));
   for (const auto& festival : tables.FestivalActivity.DataList()) addSpan(FestivalDays(festival, time));
   return next;
 }

@@ -19,6 +19,9 @@ struct WorldDay;
 /// by the machine's own calendar, whose days have 23 or 25 hours when the clocks change.
 namespace Rules {
 
+/// In seconds. `DaysLater` counts days of the calendar, which may be longer or shorter.
+constexpr int64_t Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+
 int64_t StartOfDay(int64_t time);
 int64_t StartOfWeek(int64_t time);  // on Monday
 int64_t StartOfMonth(int64_t time);
@@ -49,12 +52,12 @@ Rounds ArenaRounds(const Cfg::Tables& tables);
 Rounds DragonRounds(const Cfg::Tables& tables);
 Rounds GuildBossRounds(const Cfg::Tables& tables);
 constexpr Rounds EndlessRounds{Rounds::Week, 23};
-constexpr int64_t EndlessPause = 20 * 60;  // nobody may enter for this long after the start of a round
+constexpr int64_t EndlessPause = 20 * Minute;  // nobody may enter for this long after the start of a round
 constexpr Rounds HuntRounds{Rounds::Week};
 
 // The poker hall: a game a day, and a tournament at the end of each week.
 constexpr Rounds PokerRounds{Rounds::Day}, TournamentRounds{Rounds::Week};
-constexpr int64_t TournamentLength = 46 * 3600, TournamentPause = 3600;  // between its end and its settlement
+constexpr int64_t TournamentLength = 46 * Hour, TournamentPause = Hour;  // between its end and its settlement
 /// When the tournament of a moment's week can be played.
 Span TournamentHours(int64_t time);
 /// When the game of a moment's day can be played.

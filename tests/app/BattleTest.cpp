@@ -133,11 +133,7 @@ TEST_F(BattleTest, WhatHeHasWonOutlivesAKilledGame) {
   auto& game = GameArchitecture::Interface;
   auto count = [&](int32_t item) { return game().GetSystem<Modules::IItemSystem>()->GetItemCount(item); };
   auto start = [&] {
-    Start();
-    device->Until([&] {
-      if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
-      return Device::IsInLobby();
-    });
+    EnterLobby();
     device->Wait(60);
   };
   auto killAtResult = [&] {
@@ -228,11 +224,7 @@ TEST_F(BattleTest, NoFrameIsDarkOnTheWayInAndOut) {
 
 TEST_F(BattleTest, TheGameCanBeClosedWhileABattleLoads) {
   for (int frames : {0, 1, 3, 8}) {
-    Start();
-    device->Until([&] {
-      if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
-      return Device::IsInLobby();
-    });
+    EnterLobby();
     device->Until([&] {
       if (auto* lobby = Device::Find<View::MainView>())
         Finger{*device->loop}.Tap(*lobby->ViewObject()->FindBelow("btnChallenge"));

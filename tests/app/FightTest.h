@@ -2,6 +2,7 @@
 #include "../Finger.h"
 #include "Backend.h"
 #include "Device.h"
+#include "app/entry/EntryView.h"
 #include "battle/core/Battle.h"
 #include "battle/screens/bonds/BattleFetterView.h"
 #include "battle/screens/jokers/BattleJokerView.h"
@@ -26,6 +27,14 @@ struct FightTest : DeviceTest {
   void Start() {
     device.reset();
     device.emplace(Kestrel::App::GameOptions{.content = "build/content", .server = server.Address()});
+  }
+  /// The same, up to the lobby. A player who has been there before enters it from the first screen.
+  void EnterLobby() {
+    Start();
+    device->Until([&] {
+      if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
+      return Device::IsInLobby();
+    });
   }
   template <class Where>
   void Tap(const Where& where) {

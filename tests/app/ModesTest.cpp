@@ -1,5 +1,4 @@
 #include "FightTest.h"
-#include "app/entry/EntryView.h"
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
@@ -277,11 +276,7 @@ TEST_F(ModesTest, TheSecretDungeon) {
     if (run()->CurrentLevel == 2 && !wasKilled) {
       wasKilled = true;
       device->Wait(300);
-      Start();
-      device->Until([&] {
-        if (auto* entry = Device::Find<Kestrel::App::Views::EntryView>()) Tap(entry->Ui().btnStart->Object());
-        return Device::IsInLobby();
-      });
+      EnterLobby();
       device->Wait(60);
       Open<View::SecretDungeonView>(&View::DungeonMainViewController::HigherDungeon);
       ASSERT_TRUE(run()) << "the run goes on";

@@ -90,11 +90,13 @@ TEST_F(GuildsTest, OnlyTheNamesOfRobotsAreTranslated) {
   const auto& guilds = reply->guild_list_response().guilds();
   EXPECT_EQ(guilds.begin()->name(), "Salon de thé");
   EXPECT_EQ(guilds.rbegin()->name(), "英雄");
+  EXPECT_EQ(Found("bob", "Salon de thé"), "该名称已存在，请重新输入");
 }
 
 TEST_F(GuildsTest, TwoPlayersRunOne) {
   EXPECT_EQ(Found("ada", "七个字的公会名"), "名称长度不符");
   EXPECT_EQ(Found("ada", "<size=9>"), "名称包含非法字符");
+  EXPECT_EQ(Found("ada", "\u3164\u2068"), "公会名称不能为空");
   ASSERT_EQ(Found("ada", "夜猫子"), "");
   EXPECT_EQ(Item(*reply, Gem), 1000) << "200 of those he began with";
   int64_t guild = reply->guild_data_response().my_guild().guild_id();
@@ -264,6 +266,12 @@ TEST_F(GuildsTest, MembersGiveBuyAndHaggle) {
   EXPECT_EQ(Do("ada", "BargainXingshangItem"), "行商不在");
   EXPECT_EQ(reply->guild_data_response().my_data().guild_donation_list_size(), 0);
   EXPECT_EQ(donate(1), "");
+
+  G::GMAddItemRequest exp;
+  exp.set_item_id(100079);
+  exp.set_item_count(219'500);
+  Ask("api/v1/GM/GMAddItemResponse", &exp);
+  EXPECT_EQ(Look("ada").my_guild().guild_exp(), 100'000) << "the last level is full";
 }
 
 TEST_F(GuildsTest, NobodyPaysMoreThanHeWasTold) {

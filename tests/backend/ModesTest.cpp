@@ -3,6 +3,7 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
+#include "modes/Boards.h"
 
 namespace {
 
@@ -158,7 +159,8 @@ TEST_F(ModesTest, OthersReadThePowerThatTheClientTells) {
                  r.set_start(1);
                  r.set_end(100);
                })->get_leaderboard_response();
-  auto row = std::ranges::find_if(board.rank_list(), [](const auto& place) { return place.id() > 110000000; });
+  auto row =
+      std::ranges::find_if(board.rank_list(), [](const auto& place) { return place.id() >= Backend::FirstPlayer; });
   ASSERT_NE(row, board.rank_list().end());
   EXPECT_EQ(row->power(), 9500);
   EXPECT_TRUE(IsRefused(Do<G::GetLeaderboardRequest>("Leaderboard/GetLeaderBoardByRange",

@@ -51,9 +51,15 @@ void Step(SecretRun& run) {
 }
 
 TEST(SecretRunTest, EveryWayLeadsToTheLastBoss) {
+  G::SaveBattleData strongest;
+  auto& wall = *strongest.mutable_wall_data();  // events add to it
+  wall.set_max_hp(INT64_MAX);
+  wall.set_current_hp(INT64_MAX);
+  wall.set_defense(INT64_MAX);
   for (int seed = 0; seed < 300; ++seed) {
     Backend::ChanceSeed chance(seed);
     SecretRun run = SecretRun::Begin(*Rows(), 1 + seed % 3, 1'700'000'000);
+    run.Keep(strongest);
     for (int steps = 0; run.won < 3; ++steps) {
       ASSERT_LT(steps, 500) << seed;
       ASSERT_NO_THROW(Step(run)) << seed;

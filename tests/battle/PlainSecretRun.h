@@ -32,9 +32,6 @@ class PlainSecretRun final : public Brook::Runtime::AbstractModel, public App::R
   int64_t GetShopRefreshTime() const override { return 0; }
   Kestrel::Core::Utils::DateTime GetEndTime() const override { return {}; }
   Kestrel::Core::Utils::DateTime GetShopEndTime() const override { return {}; }
-
- private:
-  void OnInit() override {}
 };
 
 }  // namespace Game::Runtime::System::Battle

@@ -289,7 +289,7 @@ void TourBattle(Tour& tour) {
   tour.Snap("battle-load");
   if (auto* load = Find<View::BattleLoadView>())
     for (const auto& tip : TextsOf(Text(Rows().Vertical->BattleLoadTipsList))) {
-      load->Ui().txtTipsValue->text = Engine::Format(Text("{0}：{1}"), Text("小提示"), tip);
+      load->Ui().txtTipsValue->text = Text("{0}：{1}", Text("小提示"), tip);
       tour.Measure("BattleLoadView");
     }
   tour.Until([&] { return battle.IsBattle; });

@@ -358,7 +358,6 @@ class DrawnTrials final : public Brook::Runtime::AbstractModel, public App::Runt
   }
 
  private:
-  void OnInit() override {}
   int week_;
   int32_t wave_ = 1;
   App::Runtime::Modules::RankReward reward_;

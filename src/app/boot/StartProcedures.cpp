@@ -5,8 +5,8 @@
 #include "app/platform/PluginBridgeService.h"
 #include "app/platform/PollexManager.h"
 #include "app/settings/AppPreferences.h"
-#include "engine/base/Format.h"
 #include "engine/base/Json.h"
+#include "engine/base/Utf8.h"
 #include "engine/core/Input.h"
 #include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
@@ -112,9 +112,7 @@ Engine::Task<bool> ProcedureInitServer::InitDynamicServer() {
   if (reply.failed) co_return false;
   auto list = Engine::Json::TryRead<std::map<std::string, SeverByChannelData>>(reply.Text());
   if (!list) co_return false;
-  std::string channel = Engine::EnumText(PluginBridgeService::GetChannel());
-  std::ranges::transform(channel, channel.begin(), [](unsigned char c) { return std::tolower(c); });
-  auto entry = list->find(channel);
+  auto entry = list->find(Engine::Utf8::ToLower(Engine::EnumText(PluginBridgeService::GetChannel())));
   if (entry == list->end()) entry = list->find("default");
   co_return entry != list->end() && co_await UseServer(entry->second);
 }
@@ -146,8 +144,8 @@ Engine::Task<> ProcedureCheckRes::Work() {
     if (Engine::Http::Current().reachability() == Engine::Reachability::Mobile && loader_) {
       Engine::TaskSource<> confirmed;
       loader_->PopupConfirm(
-          Engine::Format(Text("发现新资源，即将下载的资源大小为 {0}MB"), update.size),
-          [confirmed] { confirmed.SetResult(); }, {}, {}, {}, true);
+          Text("发现新资源，即将下载的资源大小为 {0}MB", update.size), [confirmed] { confirmed.SetResult(); }, {}, {},
+          {}, true);
       co_await confirmed.GetTask();
       if (loader_) loader_->CloseConfirm();
     }

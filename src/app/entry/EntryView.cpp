@@ -2,7 +2,6 @@
 
 #include "app/entry/UIManagerExtension.h"
 #include "app/platform/PluginBridgeService.h"
-#include "engine/base/Format.h"
 #include "engine/storage/Storage.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -64,7 +63,7 @@ void EntryView::OnCreate() {
 void EntryView::SelectWorld(int32_t worldId) {
   if (worldId == IWorldSystem::InvalidateWorldId) return;
   selectedWorldId_ = worldId;
-  Ui().txtWorldName->text = Engine::Format(Text("Server{0}"), worldId);
+  Ui().txtWorldName->text = Text("Server{0}", worldId);
   const auto* world = GetSystem<IWorldSystem>()->GetServerInfo(worldId);  // null if the world no longer exists
   IWorldStateHelper::SetStateHead(*Ui().imgHead, world ? world->Status : WorldStatus::Maintenance);
 }

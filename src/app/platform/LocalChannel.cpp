@@ -6,7 +6,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Storage.h"
 #include "framework/base/utils/SecurityUtil.h"
@@ -74,7 +73,7 @@ Engine::Task<> LocalChannel::AskForPayment(std::string text) {
   auto paid = std::make_shared<bool>(false);
   UIManagerExtension::CloseWaiting();  // it would cover the question
   co_await UIManagerExtension::OpenConfirmPopup({.Title = order.productName,
-                                                 .Content = Engine::Format(Text("标价{0}，在这里免费。"), price),
+                                                 .Content = Text("标价{0}，在这里免费。", price),
                                                  .BtnConfirmText = "领取",
                                                  .BtnCancelText = "取消",
                                                  .BtnConfirmCallback = [paid] { *paid = true; }});

@@ -98,7 +98,6 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   HeroPool pool_;
   HeroPool::Offer offer_;
   ChoiceQueue choices_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace Game::Runtime::System::Battle

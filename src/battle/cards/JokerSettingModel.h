@@ -19,9 +19,6 @@ class JokerSettingModel : public Brook::Runtime::AbstractModel,
   std::string GetJokerSettingRule() const override;
   void ClearData() override;
 
- protected:
-  void OnInit() override {}
-
  private:
   enum class State { Unknown, Asked, Known } state_{};
   std::vector<std::function<void()>> waiting_;

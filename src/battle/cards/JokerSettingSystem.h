@@ -18,9 +18,6 @@ class JokerSettingSystem : public Brook::Runtime::AbstractSystem, public IJokerS
   int JokerCanInUseCount(int preset, Quality quality) const override;
   int JokerMaxCanInUseCount(int preset, Quality quality) const override;
 
- protected:
-  void OnInit() override {}
-
  private:
   void Change(int jokerId, int preset, bool banned);
   int UnlockedCount(Quality quality) const;

@@ -30,9 +30,6 @@ class JokerSystem : public Brook::Runtime::AbstractSystem, public IJokerSystem, 
 
   void ClearData() override { unlocked_.clear(); }
 
- protected:
-  void OnInit() override {}
-
  private:
   void FillPool();
   bool CanBeOffered(const Cfg::JokerCfg& joker) const;

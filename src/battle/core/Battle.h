@@ -6,6 +6,7 @@
 #include "battle/core/EnterBattleEvent.h"
 #include "battle/core/HeroGlobalAttrCtrl.h"
 #include "battle/core/Neighbours.h"
+#include "engine/base/Lists.h"
 #include "engine/core/Timer.h"
 #include "game/core/TypeHelper.h"
 #include "game/core/popups/PopupParams.h"
@@ -72,10 +73,7 @@ struct Battle : Engine::Tracked {
 
   /// For modes that need more objects than others.
   static inline std::map<LevelType, PreCreateMultiData> PreCreateMultiDataMap;
-  PreCreateMultiData GetPreCreateMultiData() const {
-    auto own = PreCreateMultiDataMap.find(Entry.LevelType);
-    return own == PreCreateMultiDataMap.end() ? PreCreateMultiData() : own->second;
-  }
+  PreCreateMultiData GetPreCreateMultiData() const { return Engine::At(PreCreateMultiDataMap, Entry.LevelType); }
   /// Categories of buffs that heroes, commander, wall and towers resist in this battle.
   std::vector<int> HeroResistBuffCategoryList;
 

@@ -108,8 +108,11 @@ class IBattleDropDataProvider {
   virtual Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                        int64_t data) = 0;
   /// The rewards earned up to this wave.
-  virtual Engine::Task<std::vector<App::Runtime::GeneralItemData>> GetCurDropRewardList(int process) = 0;
-  virtual int GetLeftDoubleTimes(const std::string& extraData) = 0;
+  virtual Engine::Task<std::vector<App::Runtime::GeneralItemData>> GetCurDropRewardList(int /*process*/) {
+    co_return std::vector<App::Runtime::GeneralItemData>();
+  }
+  /// How often the player may still double a reward today.
+  virtual int GetLeftDoubleTimes(const std::string& /*extraData*/) { return 0; }
 };
 
 struct ArtifactSkillData {

@@ -3,7 +3,6 @@
 #include "battle/core/BattleEvents.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/text/Text.h"
@@ -81,7 +80,7 @@ void EndlessTrialsEnemyBattleLevelCtrl::OnBossDie(int, int) {
 // --- What screens show
 
 std::string EndlessTrialsEnemyBattleLevelCtrl::GetBattleTitle() {
-  return Engine::Format(App::Runtime::Text("第{0}波"), Trials().CurrentWave());
+  return App::Runtime::Text("第{0}波", Trials().CurrentWave());
 }
 
 void EndlessTrialsEnemyBattleLevelCtrl::OpenResultView(bool) {

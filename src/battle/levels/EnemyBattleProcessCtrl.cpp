@@ -3,6 +3,7 @@
 #include "battle/core/BattleEvents.h"
 #include "battle/levels/LevelScreens.h"
 #include "config/ClientConstants.h"
+#include "engine/base/Lists.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
 #include "game/core/GameArchitecture.h"
@@ -145,8 +146,7 @@ void EnemyBattleProcessCtrl::SendWave() const {
 }
 
 bool EnemyBattleProcessCtrl::IsKillCurWaveEnemy() const {
-  auto killed = kills_.find(curWave_);
-  return waveCfg_ && (killed == kills_.end() ? 0 : killed->second) >= waveCfg_->EnemyCount;
+  return waveCfg_ && Engine::At(kills_, curWave_) >= waveCfg_->EnemyCount;
 }
 
 /// Not every death is heard: the more enemies there are, the fewer.

@@ -5,7 +5,6 @@
 #include "battle/levels/EnemyBattleProcessCtrl.h"
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "game/core/GameArchitecture.h"
@@ -40,7 +39,7 @@ void IEnemyBattleLevelCtrl::OnFailLevel(int wave) { TypeEventSystem::Global().Se
 int IEnemyBattleLevelCtrl::CurWave() const { return process_.CurWave(); }
 
 std::string IEnemyBattleLevelCtrl::GetBattleTitle() {
-  return Engine::Format(App::Runtime::Text("第{0}/{1}波"), CurWave(), process_.GetMaxWaveCount());
+  return App::Runtime::Text("第{0}/{1}波", CurWave(), process_.GetMaxWaveCount());
 }
 
 int IEnemyBattleLevelCtrl::UseLastSelectHeroTimes() {

@@ -4,7 +4,6 @@
 #include "battle/levels/EnemyBattleProcessCtrl.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/text/Text.h"
 
@@ -125,7 +124,7 @@ void LayersLevelCtrl::OpenResultView(bool isSuc) {
 
 std::string LayersLevelCtrl::GetBattleTitle() {
   const auto* layer = LayerAfter(winTimes_);
-  return Engine::Format(Text("第{0}层"), layer ? layer->Layer : 1);
+  return Text("第{0}层", layer ? layer->Layer : 1);
 }
 
 }  // namespace Game::Runtime::System::Battle

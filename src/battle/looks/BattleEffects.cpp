@@ -58,7 +58,7 @@ void BattleEffects::OnEnter(Battle& battle) {
   HitEffects.PreCreate();
   Texts.PreCreate();
   FitScreen(battle);
-  late_ = battle.Clock.LateUpdates.Add([this, &battle](float) {
+  late_ = Engine::Loop::Current().lateUpdates.Add([this, &battle] {
     if (!(Engine::Drawing::Current().ScreenSize() == screen_)) FitScreen(battle);
   });
   sorts_ = Engine::Loop::Current().layout.Add([&battle] {

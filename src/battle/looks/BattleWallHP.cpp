@@ -2,7 +2,6 @@
 
 #include "battle/core/Battle.h"
 #include "battle/looks/CameraSharkCtrl.h"
-#include "engine/base/Format.h"
 #include "framework/services/resources/ResManager.h"
 #include "game/core/text/Text.h"
 
@@ -60,7 +59,7 @@ void BattleWallDefense::Show(const BattleRole& role) {
   bar_.Set(static_cast<float>(left) / static_cast<float>(std::max(all, 1)));
   if (hint_) {
     hint_->Object().SetActive(left > 0);
-    hint_->text = Engine::Format(App::Runtime::Text("抵抗前{0}次攻击"), all);
+    hint_->text = App::Runtime::Text("抵抗前{0}次攻击", all);
   }
   if (!text_) return;
   text_->Object().SetActive(left > 0);

@@ -18,9 +18,6 @@ class BattleModel : public Brook::Runtime::AbstractModel {
   /// Returns one of the commander's lines at random.
   static std::string GetDialogContent();
 
- protected:
-  void OnInit() override {}
-
  private:
   std::optional<float> speedScale_;
   std::optional<std::vector<int32_t>> hasShowDialog_;

@@ -89,7 +89,7 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   bool passed_ = false;
   Engine::Task<> wayBack_;                // opens the screens that the player came from
   std::optional<EnterBattleEvent> next_;  // an event that arrived while the last battle was being cleared away
-  Brook::Runtime::UnregisterList handlers_, results_;
+  Brook::Runtime::UnregisterList results_;
 };
 
 }  // namespace Game::Runtime::System::Battle

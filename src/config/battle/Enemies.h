@@ -2,11 +2,6 @@
 #include "config/Shared.h"
 #include "config/battle/Skills.h"
 
-// Rows that the records below refer to.
-namespace Cfg {
-struct BattleSkillCfg;
-}
-
 /// Enemies, the waves in which they come, and what a battle gives on the way.
 namespace Cfg {
 

@@ -3,9 +3,7 @@
 
 // Rows that the records below refer to.
 namespace Cfg {
-struct BattleSkillCfg;
 struct FireInfoCfg;
-struct ImpactCfg;
 struct SkillGenerateObjectCfg;
 }  // namespace Cfg
 

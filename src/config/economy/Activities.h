@@ -7,15 +7,11 @@
 namespace Cfg {
 struct LuckyDrawPoolCfg;
 }
-namespace Cfg::Items {
-struct ItemCfg;
-}
 namespace Cfg::Mall {
 struct ProductCfg;
 }
 
 /// Events that are open for a limited time: operation activities, festivals, seven-day events.
-
 namespace Cfg {
 
 ENUMERATION(OperationActivityType, (VitalityType, 0), (WishBox, 1), (CuriosaExchange, 2), (AccruedRecharge, 3),

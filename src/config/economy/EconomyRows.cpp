@@ -25,12 +25,6 @@ KINDS(TaskConType, ArtifactTotalLevel, BuyEnergy, ChallengeArtifactDungeon, Chal
       HeroTotalLevel, InviteFriendSucc, LevelupEquip, LoginDays, LotteryEquip, LotteryHero, LotteryTower, PassChapter,
       PassEliteChapter, ReceiveGJGain, RuneLevel, ShareGame, SingleCommanderMaxLevel, SingleHeroMaxLevel, SweepChapter,
       TowerDungeonLevel, WallLevel, WatchAd)
-KINDS(TaskConTypeNum, ArtifactTotalLevel, BuyEnergy, ChallengeArtifactDungeon, ChallengeChapter, ChallengeDragonDungeon,
-      ChallengeEliteChapter, ChallengePoker, ChallengePvpArena, ChallengeTowerDungeon, CommanderTotalLevel, CostGem,
-      CumulativeRecharge, Divination, EquipTotalJewelLevel, EquipTotalLevel, EquipTotalStarLevel, ExchangeXingShangRes,
-      HeroTotalLevel, InviteFriendSucc, LevelupEquip, LoginDays, LotteryEquip, LotteryHero, LotteryTower, PassChapter,
-      PassEliteChapter, ReceiveGJGain, RuneLevel, ShareGame, SingleCommanderMaxLevel, SingleHeroMaxLevel, SweepChapter,
-      TowerDungeonLevel, WallLevel, WatchAd)
 }  // namespace Task
 
 std::vector<RowType> EconomyRows() {

@@ -1,16 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that the records below refer to.
-namespace Cfg {
-struct BattleSkillCfg;
-}
-namespace Cfg::Items {
-struct ItemCfg;
-}
-
 /// Equipment: pieces for six part slots, with what strengthening, washing, jewels, stars and suits add and cost.
-
 namespace Cfg {
 
 ENUMERATION(EquipPartType, (PartOne, 0), (PartTwo, 1), (PartThree, 2), (PartFour, 3), (PartFive, 4), (PartSix, 5))

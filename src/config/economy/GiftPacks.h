@@ -2,7 +2,6 @@
 #include "config/Shared.h"
 
 /// Gift packs and growth funds.
-
 namespace Cfg {
 
 ENUMERATION(GiftPackType, (None, 0), (DailyGiftPack, 1), (WeekGiftPack, 2), (MonthGiftPack, 3), (ClearanceGiftPack, 4),

@@ -2,7 +2,6 @@
 #include "config/economy/Tasks.h"
 
 /// The tutorial: groups of steps, and tasks that lead the player to a goal.
-
 namespace Cfg {
 
 struct GuideStep {

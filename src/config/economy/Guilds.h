@@ -1,17 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that the records below refer to.
-namespace Cfg {
-struct DungeonWordEntryCfg;
-struct EnemyChapterCfg;
-}  // namespace Cfg
-namespace Cfg::Items {
-struct ItemCfg;
-}
-
 /// Guilds, rankings, and how players show themselves.
-
 namespace Cfg {
 
 ENUMERATION(GuildApplyType, (Auto, 0), (Request, 1), (NotAllow, 2))

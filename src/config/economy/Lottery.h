@@ -3,7 +3,6 @@
 #include "config/economy/LotteryCost.h"
 
 /// The draws of the shop.
-
 namespace Cfg {
 
 ENUMERATION(LotteryPoolType, (EquipPool, 0), (HeroPool, 1), (SpadesHeroPool, 2), (HeartsHeroPool, 3),

@@ -3,7 +3,6 @@
 #include "config/Shared.h"
 
 /// The shop for items, the merchant, month cards and the mall, with what is sold for money.
-
 namespace Cfg {
 
 ENUMERATION(MonthCardType, (MonthCard, 0), (PermanentCard, 1))

@@ -2,7 +2,6 @@
 #include "config/Shared.h"
 
 /// The goals of tasks: each asks for a number of something.
-
 namespace Cfg {
 
 namespace Task {
@@ -13,7 +12,6 @@ struct TaskConTypeNum : TaskConType {
   int32_t Num = 0;
 };
 BOOST_DESCRIBE_STRUCT(TaskConTypeNum, (), (Num))
-FAMILY(TaskConTypeNum)
 
 PLAIN_KINDS(TaskConTypeNum, ArtifactTotalLevel, BuyEnergy, ChallengeArtifactDungeon, ChallengeChapter,
             ChallengeDragonDungeon, ChallengeEliteChapter, ChallengePoker, ChallengePvpArena, ChallengeTowerDungeon,

@@ -1,14 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that the records below refer to.
-namespace Cfg {
-struct DungeonWordEntryCfg;
-struct EnemyChapterCfg;
-}  // namespace Cfg
-
 /// The arena, the poker games and the peak hunt.
-
 namespace Cfg {
 
 struct PvpArenaSettingCfg {

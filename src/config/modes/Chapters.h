@@ -3,21 +3,14 @@
 
 // Rows that the records below refer to.
 namespace Cfg {
-struct BattleSkillCfg;
 struct ChapterEquipPoolCfg;
 struct ChapterRewardCfg;
 struct ChapterWordEntryCfg;
-struct EnemyCfg;
-struct EnemyChapterCfg;
 struct HeroCfg;
 struct JokerCfg;
 }  // namespace Cfg
-namespace Cfg::Items {
-struct ItemCfg;
-}
 
 /// The chapters with their rewards. Ids of one kind follow each other without gaps.
-
 namespace Cfg {
 
 ENUMERATION(ChapterType, (Normal, 0), (Elite, 1))

@@ -4,16 +4,9 @@
 // Rows that the records below refer to.
 namespace Cfg {
 struct ArtifactCfg;
-struct BattleSkillCfg;
-struct EnemyCfg;
-struct EnemyChapterCfg;
-}  // namespace Cfg
-namespace Cfg::Items {
-struct ItemCfg;
 }
 
 /// The trials of the suits, the dragon, endless trials and the towers.
-
 namespace Cfg {
 
 struct DungeonWordEntryCfg {

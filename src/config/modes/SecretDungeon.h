@@ -2,13 +2,7 @@
 #include "config/Shared.h"
 #include "config/modes/Chapters.h"
 
-// Rows that the records below refer to.
-namespace Cfg {
-struct EnemyChapterCfg;
-}
-
 /// The secret dungeon: floors of positions on which enemies, shops and events wait.
-
 namespace Cfg {
 
 /// What waits at a position.

@@ -5,15 +5,10 @@
 // Rows that the records below refer to.
 namespace Cfg {
 struct ArtifactSkillCfg;
-struct BattleSkillCfg;
 struct PassiveArtifactSkillLevelUpCfg;
 }  // namespace Cfg
-namespace Cfg::Items {
-struct ItemCfg;
-}
 
 /// Artifacts: treasures with levels and stars. Active ones are taken into battle, passive ones only add attributes.
-
 namespace Cfg {
 
 ENUMERATION(ArtifactType, (Active, 1), (Passive, 2))

@@ -2,7 +2,6 @@
 #include "config/Shared.h"
 
 /// How attributes are shown, limited and added up.
-
 namespace Cfg {
 
 namespace Role {

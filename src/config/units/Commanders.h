@@ -3,16 +3,11 @@
 
 // Rows that the records below refer to.
 namespace Cfg {
-struct BattleSkillCfg;
 struct CommanderSkillCfg;
 struct CommanderStarCfg;
 }  // namespace Cfg
-namespace Cfg::Items {
-struct ItemCfg;
-}
 
 /// Commanders stand behind the wall. Their skills come in sets, each skill with a row for every level.
-
 namespace Cfg {
 
 ENUMERATION(CommanderSkillType, (Normal, 0), (Passive, 1), (Ultimate, 2))

@@ -1,13 +1,7 @@
 #pragma once
 #include "config/Shared.h"
 
-// Rows that the records below refer to.
-namespace Cfg::Items {
-struct ItemCfg;
-}
-
 /// Decorations that heroes wear, with stars of their own.
-
 namespace Cfg {
 
 ENUMERATION(DecorationPosType, (DecorationHead, 1), (DecorationBody, 2), (DecorationLeftHand, 3),

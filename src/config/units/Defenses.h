@@ -2,13 +2,7 @@
 #include "config/Shared.h"
 #include "config/economy/LotteryCost.h"
 
-// Rows that the records below refer to.
-namespace Cfg::Items {
-struct ItemCfg;
-}
-
 /// The wall, the towers on it, and the skill stones that towers wear.
-
 namespace Cfg {
 
 struct DefensiveTowerCfg {

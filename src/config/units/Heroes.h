@@ -3,18 +3,12 @@
 
 // Rows that the records below refer to.
 namespace Cfg {
-struct BattleSkillCfg;
 struct HeroSkillCfg;
 struct HeroSkinAttrCfg;
 struct HeroSkinCfg;
-struct ImpactCfg;
 }  // namespace Cfg
-namespace Cfg::Items {
-struct ItemCfg;
-}
 
 /// The 52 heroes, one for each card, and the bonds that they form in a hand.
-
 namespace Cfg {
 
 /// Whom a passive skill's attributes go to: the hero, or all heroes of a suit.

@@ -5,12 +5,8 @@
 namespace Cfg {
 struct PetStarCfg;
 }
-namespace Cfg::Items {
-struct ItemCfg;
-}
 
 /// Pets accompany the commander and raise the weight of a suit in the recruits.
-
 namespace Cfg {
 
 ENUMERATION(PetSkillType, (RandomSSR, 0), (SummonJoker, 1), (UltraSkill, 2))

@@ -2,7 +2,6 @@
 #include "config/UnlockConditions.h"
 
 /// Runes are drawn by divination. The diviner has levels of its own.
-
 namespace Cfg {
 
 ENUMERATION(RuneType, (None, 0), (Aquarius, 1), (Pisces, 2), (Aries, 3), (Taurus, 4), (Gemini, 5), (Cancer, 6),

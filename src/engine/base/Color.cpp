@@ -3,8 +3,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <utility>
+
+#include "engine/base/Utf8.h"
 
 namespace Engine {
 namespace {
@@ -17,35 +20,23 @@ constexpr std::pair<std::string_view, uint32_t> Names[] = {
     {"teal", 0x008080},      {"white", 0xFFFFFF},   {"yellow", 0xFFFF00},
 };
 
-int HexDigit(char c) {
-  if (c >= '0' && c <= '9') return c - '0';
-  c |= 0x20;
-  return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
-}
-
 }  // namespace
 
 std::optional<Color> Color::Parse(std::string_view text) {
   if (text.empty()) return std::nullopt;
   if (text[0] != '#') {
-    std::string lower(text);
-    std::ranges::transform(lower, lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? c | 0x20 : c; });
+    std::string lower = Utf8::ToLower(text);
     if (lower == "clear" || lower == "transparent") return Clear;
     for (auto [name, rgb] : Names)
-      if (name == lower) return Color{float(rgb >> 16) / 255, float(rgb >> 8 & 255) / 255, float(rgb & 255) / 255, 1};
+      if (name == lower) return Rgb(rgb);
     return std::nullopt;
   }
-  text.remove_prefix(1);
-  size_t digits = text.size();
-  if (digits != 3 && digits != 4 && digits != 6 && digits != 8) return std::nullopt;
-  size_t width = digits > 4 ? 2 : 1;
-  float parts[4] = {0, 0, 0, 1};
-  for (size_t i = 0; i * width < digits; ++i) {
-    int high = HexDigit(text[i * width]), low = HexDigit(text[i * width + width - 1]);
-    if (high < 0 || low < 0) return std::nullopt;
-    parts[i] = float(high * 16 + low) / 255;
-  }
-  return Color{parts[0], parts[1], parts[2], parts[3]};
+  std::string digits;  // those of "rrggbbaa"
+  for (char digit : text.substr(1)) digits.append(text.size() > 5 ? 1 : 2, digit);
+  if (digits.size() == 6) digits += "FF";
+  uint32_t rgba = 0;
+  if (digits.size() != 8 || std::from_chars(&digits[0], &digits[8], rgba, 16).ptr != &digits[8]) return std::nullopt;
+  return Rgb(rgba >> 8).WithAlpha(static_cast<float>(rgba & 255) / 255);
 }
 
 std::string Color::Hex(bool withAlpha) const {

@@ -18,6 +18,11 @@ struct Color {
   }
   static constexpr Color Lerp(Color x, Color y, float t) { return LerpUnclamped(x, y, t < 0 ? 0 : t > 1 ? 1 : t); }
 
+  /// From 0xRRGGBB, opaque.
+  static constexpr Color Rgb(uint32_t rgb) {
+    auto channel = [rgb](int shift) { return static_cast<float>(rgb >> shift & 255) / 255; };
+    return {channel(16), channel(8), channel(0), 1};
+  }
   /// "#rgb", "#rgba", "#rrggbb", "#rrggbbaa" or an HTML colour name in any case; none for anything else.
   static std::optional<Color> Parse(std::string_view text);
   /// "rrggbb" or "rrggbbaa" in capitals, without "#".

@@ -69,7 +69,9 @@ const Font::Face::Measure& Font::Face::Get(char32_t code) {
     uint32_t glyph = FT_Get_Char_Index(face, code);
     bool good = FT_Load_Glyph(face, glyph, FT_LOAD_NO_SCALE) == 0;
     auto em = [&](FT_Pos units) { return static_cast<float>(units) / face->units_per_EM; };
-    entry->second = {glyph, good ? em(face->glyph->metrics.horiAdvance) : 0.5f, 0};
+    bool isSpace = IsSpace(code) || code == 0xA0 || (code >= 0x2000 && code <= 0x200A) || code == 0x3164;
+    bool isMissing = glyph == 0 || (good && !isSpace && face->glyph->outline.n_points == 0);
+    entry->second = {glyph, good ? em(face->glyph->metrics.horiAdvance) : 0.5f, 0, isMissing};
     // In Chinese, these stand at the left of their square like other marks. Some fonts centre them, which is right only
     // in Japanese: such fonts lack simplified characters.
     constexpr float margin = 0.15f;
@@ -79,7 +81,7 @@ const Font::Face::Measure& Font::Face::Get(char32_t code) {
   return entry->second;
 }
 
-bool Font::Has(char32_t code) const { return face_->Get(code).glyph != 0; }
+bool Font::Has(char32_t code) const { return !face_->Get(code).isMissing; }
 
 float Font::Advance(char32_t code, float size, bool bold) const {
   float advance = face_->Get(code).advance;
@@ -100,11 +102,9 @@ std::shared_ptr<Font> Font::Title() {
 
 std::vector<std::shared_ptr<Font>> TextFonts(bool japanese) {
   static const auto common = Installed("wqy/wqy-microhei.ttc", "fonts-wqy-microhei");
-  std::vector fonts{common};
-  if (japanese) {
-    static const auto own = Installed("vlgothic/VL-PGothic-Regular.ttf", "fonts-vlgothic");
-    fonts.insert(fonts.begin(), own);
-  }
+  static const auto own = Installed("vlgothic/VL-PGothic-Regular.ttf", "fonts-vlgothic");
+  std::vector fonts{common, own};
+  if (japanese) std::ranges::reverse(fonts);
   std::erase(fonts, nullptr);
   return fonts;
 }

@@ -13,9 +13,10 @@ struct Font::Face {
   float middle = 0;  // for a size of 1
 
   struct Measure {
-    uint32_t glyph;  // 0 when the font lacks the character
+    uint32_t glyph;
     float advance;   // for a size of 1
     float left;      // how far it is drawn to the left of where the font has it, for a size of 1
+    bool isMissing;  // the font has none, or an empty one although it is no space
   };
   std::unordered_map<char32_t, Measure> measured;
   const Measure& Get(char32_t code);

@@ -5,6 +5,7 @@
 #include <string>
 #include <unordered_map>
 
+#include "engine/base/Lists.h"
 #include "engine/core/ComponentType.h"
 #include "engine/draw/Pixels.h"
 
@@ -101,10 +102,7 @@ struct SpriteAtlas {
   std::unordered_map<std::string, SpriteRef> sprites;
 
   /// Null when there is no such sprite.
-  SpriteRef Find(const std::string& sprite) const {
-    auto entry = sprites.find(sprite);
-    return entry == sprites.end() ? nullptr : entry->second;
-  }
+  SpriteRef Find(const std::string& sprite) const { return At(sprites, sprite); }
 };
 
 /// How templates find the sprite "Atlas/Name"; set by the assets.

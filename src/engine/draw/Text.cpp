@@ -56,7 +56,8 @@ class MarkupReader {
 };
 
 bool IsInvisible(char32_t c) {
-  return c < ' ' || (c >= 0x200B && c <= 0x200F) || (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF || c == 0x2060;
+  return c < ' ' || (c >= 0x200B && c <= 0x200F) || (c >= 0x202A && c <= 0x202E) || (c >= 0x2060 && c <= 0x206F) ||
+         (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF;
 }
 /// Punctuation that Chinese fonts draw as wide as a character. In texts without such characters, that of the title font
 /// looks better.

@@ -3,6 +3,7 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Parts.h"
 
 namespace Engine {
 
@@ -107,7 +108,11 @@ void PointerEvents::Press() {
   pressed_ = Find<IPointerDown>();
   clickable_ = Find<IPointerClick>();
   dragged_ = Find<IDragHandler>();
-  Tell<IDragHandler>(dragged_.Get(), [&](IDragHandler& listener) { listener.OnBeforeDrag(event_); });
+  // A screen that takes no taps yet doesn't take this one later, however long it lasts.
+  if (!GroupState::Of(clickable_.Get()).interactable) clickable_ = {};
+  Tell<IDragHandler>(dragged_.Get(), [&](IDragHandler& listener) {
+    if (listener.OnBeforeDrag(event_)) pressed_ = clickable_ = {};
+  });
   Tell<IPointerDown>(pressed_.Get(), [&](IPointerDown& listener) { listener.OnPointerDown(event_); });
 }
 

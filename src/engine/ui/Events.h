@@ -41,8 +41,8 @@ struct IPointerExit {
 };
 struct IDragHandler {
   virtual ~IDragHandler() = default;
-  /// Called at a press, which may become a drag.
-  virtual void OnBeforeDrag(const PointerEvent&) {}
+  /// Called at a press, which may become a drag. True if it stops what was moving, and so is no click.
+  virtual bool OnBeforeDrag(const PointerEvent&) { return false; }
   /// Whether it takes a drag that begins with this movement; otherwise the next one above is asked.
   virtual bool TakesDrag(Vector2 movement) { return movement != Vector2{}; }
   virtual void OnBeginDrag(const PointerEvent&) {}

@@ -68,7 +68,7 @@ Vector2 ScrollView::Extent::Beyond() const {
 }
 
 void ScrollView::Shift(Vector2 by) {
-  by = by * Vector2{horizontal ? 1.0f : 0.0f, vertical ? 1.0f : 0.0f};
+  by = by * Directions();
   if (content && by != Vector2{}) content->SetAnchoredPosition(content->AnchoredPosition() + by);
 }
 
@@ -91,6 +91,16 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
 }
 
 // --- Moving it
+
+/// How fast it returns from beyond its ends: this part of the way per second.
+constexpr float Spring = 14;
+
+/// While it moves fast, nobody has seen yet what lies under the finger.
+bool ScrollView::OnBeforeDrag(const PointerEvent&) {
+  constexpr float Fast = 200;
+  Vector2 speed = std::exchange(velocity_, {}) - Measure().Beyond() * Spring;
+  return (speed * Directions()).Length() > Fast;
+}
 
 bool ScrollView::TakesDrag(Vector2 movement) {
   Vector2 hidden = Measure().Hidden();
@@ -145,7 +155,7 @@ void ScrollView::OnLateUpdate() {
     auto move = [&](float& velocity, float beyond) {
       if (beyond != 0) {
         velocity = 0;
-        return !elastic || std::abs(beyond) < 0.5f ? -beyond : -beyond * (1 - std::exp(-14 * seconds));
+        return !elastic || std::abs(beyond) < 0.5f ? -beyond : -beyond * (1 - std::exp(-Spring * seconds));
       }
       float way = velocity * seconds;
       velocity *= std::pow(0.135f, seconds);

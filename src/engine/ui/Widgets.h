@@ -214,7 +214,7 @@ class ScrollView : public Component, public IDragHandler, public IScrollHandler 
   RectTransform* Content();
   RectTransform& Viewport();
 
-  void OnBeforeDrag(const PointerEvent&) override { StopMoving(); }
+  bool OnBeforeDrag(const PointerEvent&) override;
   bool TakesDrag(Vector2 movement) override;
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
@@ -231,6 +231,7 @@ class ScrollView : public Component, public IDragHandler, public IScrollHandler 
     Vector2 Beyond() const;
   };
   Extent Measure();
+  Vector2 Directions() const { return {horizontal ? 1.0f : 0.0f, vertical ? 1.0f : 0.0f}; }
   void Shift(Vector2 by);
 
   Vector2 velocity_, dragged_, told_;

@@ -55,7 +55,6 @@ class ChapterModel : public Brook::Runtime::AbstractModel, public IChapterModel,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   template <class Reply>
@@ -70,7 +69,6 @@ class ChapterModel : public Brook::Runtime::AbstractModel, public IChapterModel,
   std::map<int32_t, ChapterStatusDbModel> statuses_;  // of both types
   int32_t currentChapterId_ = 0;                      // 0 until the server has sent one
   bool isLoseInLastChapterBattle_ = false;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

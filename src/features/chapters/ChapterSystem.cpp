@@ -9,7 +9,6 @@
 #include "config/Items.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Chapters.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/chapters/ChapterWeights.h"
@@ -241,7 +240,7 @@ void ChapterSystem::GetQuickHangUpReward(RewardCallback callback) {
         auto collected = reply.Accepted<Protobuf::GetQuickHangUpRewardResponse>();
         if (!collected) return;
         GetModel<IChapterModel>()->SetQuickHangUpRewardUsedCount(collected->quick_hang_up_reward_used_count());
-        StaticHelper::ShowToast(Engine::Format(Text("本日快速挂机次数剩余：{0}次！"), GetQuickHangUpGainCount()));
+        StaticHelper::ShowToast(Text("本日快速挂机次数剩余：{0}次！", GetQuickHangUpGainCount()));
         auto rewards = reply.Get<Protobuf::CommonReward>();
         if (callback) callback(rewards ? *rewards : Protobuf::CommonReward::default_instance());
         SendEvent<ChapterIdleChangedEvent>();

@@ -54,7 +54,6 @@ class ChapterSystem : public Brook::Runtime::AbstractSystem, public IChapterSyst
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void StartBattle(const Protobuf::ChapterEnterDungeonResponse& accepted);
@@ -62,7 +61,6 @@ class ChapterSystem : public Brook::Runtime::AbstractSystem, public IChapterSyst
 
   bool canShowFeatureUnlockView_ = true, lastBattleWin_ = true, isUseChargeAddWeight_ = false;
   OneAtATime entering_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -35,14 +35,12 @@ class CommanderModel : public Brook::Runtime::AbstractModel, public ICommanderMo
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void UpdateData(const Protobuf::CommanderDataResponse& data);
   void Store(const CommanderDbModel& commander);
 
   std::vector<CommanderDbModel> commanders_;  // in the server's order, then those that it didn't name
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -70,17 +70,12 @@ void CommanderSystem::On() {
 
 void CommanderSystem::OnInit() {
   GetSystem<IAttrSystem>()->RegisterAttrContainer(*this);
-  skinTips_ = GetSystem<IItemSystem>()->RegisterCustomItemShowAction(Cfg::ItemType::CommanderSkin, ShowSkinTips);
+  handlers_.Add(GetSystem<IItemSystem>()->RegisterCustomItemShowAction(Cfg::ItemType::CommanderSkin, ShowSkinTips));
   On<Protobuf::CommanderGoIntoBattleResponse, CommanderGoIntoBattleEvent, false>();
   On<Protobuf::CommanderUpgardeLevelResponse, CommanderUpgradeLevelEvent, true>();
   On<Protobuf::CommanderUpgardeStarResponse, CommanderUpgradeStarEvent, true>();
   On<Protobuf::CommanderSkinSwitchResponse, CommanderSkinSwitchEvent, false>();
   On<Protobuf::CommanderSkinUpgradeResponse, CommanderSkinUpgradeStarEvent, true>();
-}
-
-void CommanderSystem::OnDeinit() {
-  skinTips_.End();
-  handlers_.UnregisterAll();
 }
 
 // --- Attack

@@ -40,7 +40,6 @@ class CommanderSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
   void AddAttrs() override;
 
  private:
@@ -54,9 +53,6 @@ class CommanderSystem : public Brook::Runtime::AbstractSystem,
                                        const Cfg::CommanderSkillDataItem& item) const;
   /// The skin that the commander wears, or null.
   const Cfg::CommanderSkinCfg* WornSkin(const CommanderDbModel& commander) const;
-
-  Engine::ScopedSubscription skinTips_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

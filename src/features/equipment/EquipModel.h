@@ -61,9 +61,6 @@ class EquipModel : public Brook::Runtime::AbstractModel, public IEquipModel, pub
 
   void ClearData() override;
 
- protected:
-  void OnInit() override {}
-
  private:
   EquipPartData* Part(Cfg::EquipPartType part);
   /// Sorts the list of all jewels into the parts that wear them.

@@ -67,7 +67,6 @@ class EquipSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
   void AddAttrs() override;
 
  private:
@@ -80,8 +79,6 @@ class EquipSystem : public Brook::Runtime::AbstractSystem,
   /// Sends these events, then the one that updates the battle power, as needed after most replies.
   template <class... Events>
   void TellPower();
-
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

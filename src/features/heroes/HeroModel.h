@@ -71,7 +71,6 @@ class HeroModel : public Brook::Runtime::AbstractModel, public IHeroModel, publi
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   using HeroList = google::protobuf::RepeatedPtrField<Protobuf::HeroDbModelPb>;
@@ -95,7 +94,6 @@ class HeroModel : public Brook::Runtime::AbstractModel, public IHeroModel, publi
   std::vector<HeroDbModel> heroes_;  // in display order
   OrderedMap<Cfg::HeroBondType, HeroBondDbModel> bonds_;
   OrderedMap<int32_t, HeroSkinDbModel> skins_;  // by hero
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -8,7 +8,6 @@
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "features/heroes/bonds/IBondAwakenSystem.h"
@@ -77,7 +76,7 @@ void HeroSystem::OnInit() {
 
   // A tap on the item of a hero or a skin opens the screen about the hero or the skin.
   IItemSystem& items = *GetSystem<IItemSystem>();
-  itemTips_.push_back(items.RegisterCustomItemShowAction(
+  handlers_.Add(items.RegisterCustomItemShowAction(
       Cfg::ItemType::Hero, [this](const ItemTipsCommonData& item, const ItemTipsExtraData* extra) {
         const Cfg::HeroCfg* hero = Model().GetHeroCfgByItemId(item.ItemId);
         if (!hero) return Engine::Log::Error("The item {} belongs to no hero.", item.ItemId);
@@ -89,7 +88,7 @@ void HeroSystem::OnInit() {
         }
         ViewUtility::OpenView("HeroTipsView", param).Forget();
       }));
-  itemTips_.push_back(items.RegisterCustomItemShowAction(
+  handlers_.Add(items.RegisterCustomItemShowAction(
       Cfg::ItemType::HeroSkin, [this](const ItemTipsCommonData& item, const ItemTipsExtraData*) {
         for (const Cfg::HeroSkinCfg& skin : Rows().TbHeroSkin.DataList())
           if (skin.FragmentItemId == item.ItemId)
@@ -98,11 +97,6 @@ void HeroSystem::OnInit() {
                 .Forget();
         Engine::Log::Error("The item {} belongs to no skin.", item.ItemId);
       }));
-}
-
-void HeroSystem::OnDeinit() {
-  itemTips_.clear();
-  handlers_.UnregisterAll();
 }
 
 void HeroSystem::Tell(std::string_view text) const { SendEvent(HeroSystemTipsEvent{Text(text)}); }
@@ -275,8 +269,8 @@ std::string HeroSystem::GetBondDesc(HeroBondType type, int32_t step) const {
   // Each awakening improves one more step.
   int32_t awakened = Model().GetHeroBondLevelByType(type);
   bool isLifted = step < awakened, isChanged = isLifted && awakened == 3 && row->BondChangeFlag;
-  return Engine::Format(Text(isChanged ? row->BondAwakenDesc : row->Desc),
-                        Engine::At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
+  return Text(isChanged ? row->BondAwakenDesc : row->Desc,
+              Engine::At(isLifted ? row->BondAwakenDescValue : row->DescValue, step));
 }
 
 void HeroSystem::BondInfoSync(const std::map<HeroBondType, int32_t>& bondInfos) {

@@ -50,7 +50,6 @@ class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, pu
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
   void AddAttrs() override;
 
  private:
@@ -68,8 +67,6 @@ class HeroSystem : public Brook::Runtime::AbstractSystem, public IHeroSystem, pu
   void AddAwakenedBonds();
 
   std::set<std::string> resKeys_;
-  std::vector<Engine::Subscription> itemTips_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -41,9 +41,6 @@ class IndividuationModel : public Brook::Runtime::AbstractModel, public IIndivid
   const Cfg::SpriteAtlasData* GetPlayerHeadPortrait(int32_t id) const override;
   const Cfg::SpriteAtlasData* GetPlayerHeadFrame(int32_t id) const override;
 
- protected:
-  void OnInit() override {}
-
  private:
   void AddHeadPortrait(int32_t id);
 

@@ -25,7 +25,6 @@ class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndiv
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void ShowCombatCapacityChange();
@@ -36,7 +35,6 @@ class IndividuationSystem : public Brook::Runtime::AbstractSystem, public IIndiv
   Api::PowerApi powerApi_;
   int64_t shownPower_ = 0;    // last shown to the player; 0 until he has entered the game
   int64_t highestPower_ = 0;  // last reported to the server
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

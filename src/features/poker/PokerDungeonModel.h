@@ -39,9 +39,6 @@ class PokerDungeonModel : public Brook::Runtime::AbstractModel, public IPokerDun
 
   void ClearData() override { state_ = {}; }
 
- protected:
-  void OnInit() override {}
-
  private:
   PokerHallState state_;
 };

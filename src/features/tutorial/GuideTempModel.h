@@ -17,11 +17,9 @@ class GuideTempModel : public Brook::Runtime::AbstractModel, public IGuideTempMo
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   std::vector<int32_t> completedGroupIds_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -49,7 +49,6 @@ void GuideTempSystem::OnInit() {
 
 void GuideTempSystem::OnDeinit() {
   actions_.StopListening();
-  handlers_.UnregisterAll();
   lateUpdate_.UnregisterAll();
 }
 

@@ -59,7 +59,7 @@ class GuideTempSystem : public Brook::Runtime::AbstractSystem, public IGuideTemp
   bool isOpening_ = false, isInBattle_ = false, isWaitViewClose_ = false;
   std::vector<int32_t> ended_;  // in this session
   std::set<Cfg::FeatureType> readFeatures_;
-  Brook::Runtime::UnregisterList handlers_, lateUpdate_;
+  Brook::Runtime::UnregisterList lateUpdate_;
 };
 
 }  // namespace App::Runtime::Modules

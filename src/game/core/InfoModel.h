@@ -9,9 +9,6 @@ class IInfoModel {
 };
 
 /// Meant for the game's notices. Still empty, and not registered.
-class InfoModel : public Brook::Runtime::AbstractModel, public IInfoModel {
- protected:
-  void OnInit() override {}
-};
+class InfoModel : public Brook::Runtime::AbstractModel, public IInfoModel {};
 
 }  // namespace App::Runtime::Modules

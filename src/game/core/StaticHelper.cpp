@@ -6,7 +6,6 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
-#include "engine/base/Format.h"
 #include "engine/ui/ClickWork.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
@@ -60,7 +59,7 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
     } else {
       finish(false);
       const auto* book = items.GetCfg(ItemIDFlag::CharteredBook);
-      ShowToast(Engine::Format(Text("{0}不足,购买丹书特权可以获得海量特许丹书！"), Text(book ? book->Name : "")));
+      ShowToast(Text("{0}不足,购买丹书特权可以获得海量特许丹书！", Text(book ? book->Name : "")));
     }
   } else {
     co_await UIManagerExtension::OpenWaiting(5);

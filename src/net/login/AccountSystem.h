@@ -11,9 +11,6 @@ class AccountSystem : public Brook::Runtime::AbstractSystem, public IAccountSyst
   Protobuf::AuthSource GetAuthSource() const override { return userInfo_.authSource; }
   std::string GetAuthId() const override { return userInfo_.authId; }
 
- protected:
-  void OnInit() override {}
-
  private:
   UserInfo userInfo_;
 };

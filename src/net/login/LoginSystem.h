@@ -16,14 +16,12 @@ class LoginSystem : public Brook::Runtime::AbstractSystem, public ILoginSystem {
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   Engine::Task<> OnStartLogin(Events::StartLoginEvent e);
 
   std::map<Protobuf::AuthSource, std::shared_ptr<IAuthenticator>> authenticators_;
   std::shared_ptr<IAuthenticator> currentAuthenticator_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace Kestrel::App::Login

@@ -22,7 +22,7 @@ std::string AttrValue(Cfg::Role::AttrType type, int64_t value) {
 
 std::string AttrGain(Cfg::Role::AttrType type, int64_t value) { return "+" + AttrValue(type, value); }
 
-std::string InColor(const std::string& color, std::string_view text) {
+std::string InColor(std::string_view color, std::string_view text) {
   return fmt::format("<color={}>{}</color>", color, text);
 }
 std::string InGreen(std::string_view text) { return InColor(Rows().TbColorConstant->Green, text); }

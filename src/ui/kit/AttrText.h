@@ -14,7 +14,7 @@ std::string AttrName(Cfg::Role::AttrType type);
 std::string AttrValue(Cfg::Role::AttrType type, int64_t value);
 std::string AttrGain(Cfg::Role::AttrType type, int64_t value);
 
-std::string InColor(const std::string& color, std::string_view text);
+std::string InColor(std::string_view color, std::string_view text);
 /// For what the player has reached, gets or can pay, and for what he lacks.
 std::string InGreen(std::string_view text);
 std::string InRed(std::string_view text);

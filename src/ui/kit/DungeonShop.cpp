@@ -1,6 +1,5 @@
 #include "ui/kit/DungeonShop.h"
 
-#include "engine/base/Format.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
@@ -46,7 +45,7 @@ void DungeonShopItem::Set(const DungeonShopItemData& data) {
   txtExchangeCount->text = isFree ? Text("免费") : fmt::format("{}", cost.Num);
 
   objDiscount->SetActive(data.Discount >= 1);
-  txtDiscount->text = Engine::Format(Text("{0}折"), data.Discount, 10 - data.Discount);
+  txtDiscount->text = Text("{0}折", data.Discount, 10 - data.Discount);
 
   auto unlocks = GetSystem<Modules::IUnlockSystem>();
   bool isLocked = !data.UnlockConditions.empty() && !unlocks->IsUnlocked(data.UnlockConditions);

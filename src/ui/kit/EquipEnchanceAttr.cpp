@@ -1,7 +1,6 @@
 #include "ui/kit/EquipEnchanceAttr.h"
 
 #include "config/Items.h"
-#include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
@@ -12,7 +11,7 @@ namespace App::Runtime::View {
 
 void EquipEnchanceAttr::Set(std::string_view name, std::string_view value, std::string_view targetValue,
                             bool isShowArrow) {
-  AttrName->text = Engine::Format(Text("{0}:"), Text(name));
+  AttrName->text = Text("{0}:", Text(name));
   AttrValue->text = Text(value);
   TargetAttrValue->text = Text(targetValue);
   Arrow->SetActive(isShowArrow);
@@ -28,7 +27,7 @@ void EquipEnchanceRes::Set(const Cfg::item::Simple& cost, bool isEnough) { Set(c
 void EquipEnchanceRes::Set(const Cfg::item::Simple& cost, int64_t costNum, bool isEnough) {
   ShowSprite(*Icon, FindSprite(GameArchitecture::Interface().GetSystem<Modules::IItemSystem>()->GetItemIcon(cost.Id)));
   Num->text = ToHumanReadable(costNum);
-  Num->color = isEnough ? Engine::Color::White : Engine::Color{1, 0, 0, 1};
+  Num->color = isEnough ? Engine::Color::White : Engine::Color::Red;
 }
 
 }  // namespace App::Runtime::View

@@ -79,7 +79,7 @@ void GeneralButton::SetBackground(Cfg::GeneralColorType color) {
   if (sprite == row->ColorBgMap.end()) return;
   SetBackground(FindSprite(sprite->second));
   bool dark = color == Cfg::GeneralColorType::Yellow;
-  name->color = label->color = *Engine::Color::Parse(dark ? "#3A2408" : "#FFF6E3");
+  name->color = label->color = Engine::Color::Rgb(dark ? 0x3A2408 : 0xFFF6E3);
   name->outline = label->outline = dark ? 0 : 4;
 }
 

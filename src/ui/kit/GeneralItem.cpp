@@ -1,7 +1,6 @@
 #include "ui/kit/GeneralItem.h"
 
 #include "config/ItemType.h"
-#include "engine/base/Format.h"
 #include "framework/base/extensions/StringExtension.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
@@ -20,7 +19,7 @@ void GeneralItem::Set(const GeneralItemData& data) {
   ShowSprite(*icon, FindSprite(row->Icon));
   SetCountStr(ToHumanReadable(data.ItemCount));
   count->Object().SetActive(data.ShowCount && data.ItemCount > 0);
-  step->text = Engine::Format(Text("阶{0}"), data.Class);
+  step->text = Text("阶{0}", data.Class);
   step->Object().SetActive(data.Class > 0);
   goLock->SetActive(data.ShowLock);
   goReceived->SetActive(data.ShowReceived);

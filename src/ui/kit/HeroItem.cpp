@@ -6,7 +6,6 @@
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Figures.h"
 #include "ui/kit/Sprites.h"
@@ -59,7 +58,7 @@ void HeroItem::Set(const HeroItemData& data) {
   tNotOwned->SetActive(!owned && !data.FromDrop);
   goNew->SetActive(data.FromDrop && data.IsNew);
   txtFragment->Object().SetActive(data.FromDrop && fragment);
-  txtFragment->text = Engine::Format(Text("x{0}"), data.Fragment);
+  txtFragment->text = Text("x{0}", data.Fragment);
   Object().GetOrAdd<Engine::Button>().SetClick(data.OnClick);
 }
 

@@ -3,7 +3,6 @@
 #include <cmath>
 
 #include "config/battle/Skills.h"
-#include "engine/base/Format.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/AttrText.h"
 
@@ -26,7 +25,7 @@ std::string SkillGainText(const Cfg::BattleSkillCfg& skill, const Cfg::BattleSki
   std::string gains;
   auto add = [&gains](std::string_view gain) { gains += fmt::format("{}{}", gains.empty() ? "" : "  ", gain); };
   auto count = [&add](std::string_view format, int more) {
-    if (more > 0) add(Engine::Format(Text(format), more));
+    if (more > 0) add(Text(format, more));
   };
   if (before && before->Desc == skill.Desc) {
     if (float damage = Damage(*before); damage > 0)

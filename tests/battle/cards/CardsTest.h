@@ -107,7 +107,6 @@ class CardsTest : public testing::Test {
   };
   struct Settings final : Brook::Runtime::AbstractModel, IJokerSettingModel {
     std::vector<int32_t> banned;
-    void OnInit() override {}
     void InitJokerData(std::function<void()> callback) override { callback(); }
     int TempPreNum() const override { return 1; }
     void SetTempPreNum(int) override {}

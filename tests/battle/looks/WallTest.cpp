@@ -63,6 +63,7 @@ TEST_F(LooksTest, AWideWindowShowsTheFieldAsAPhoneDoes) {
   Spawn("BattleWall", {0, -7.16f}, {}, false);
   auto &field = *battle.Parents.Scene->Find("BG"), &beside = *battle.Parents.Scene->Find("Beside");
   auto& drawing = Engine::Drawing::Current();
+  battle.Clock.Pause("test");  // the window may change then, too
   for (auto [width, scale, isWide] : {std::tuple{540, 1.03f, false}, {600, 10.3f / 9, false}, {1600, 1.03f, true}}) {
     drawing.renderer = Engine::MakeSoftwareRenderer(width, 1080);
     Run(2);

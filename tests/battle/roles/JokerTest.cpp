@@ -10,7 +10,6 @@ namespace Game::Runtime::System::Battle {
 struct OneJoker final : Brook::Runtime::AbstractSystem, IJokerSystem {
   Cfg::JokerCfg joker{.ID = 7};
   std::vector<int32_t> skills;
-  void OnInit() override {}
   void InitUnLockJokerCfgList() override {}
   std::vector<const Cfg::JokerCfg*> GetRandomJokerCfgs(int, bool) override { return {}; }
   int JokerRefreshTimes() const override { return 0; }

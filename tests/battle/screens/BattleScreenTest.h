@@ -62,7 +62,6 @@ class StoredJokerSettings final : public Brook::Runtime::AbstractModel, public I
   std::function<void()> arrived;
 
  private:
-  void OnInit() override {}
   int preset_ = 1;
   std::vector<int32_t> banned_;
 };

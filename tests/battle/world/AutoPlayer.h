@@ -33,9 +33,6 @@ class PlainJokerSettings final : public Brook::Runtime::AbstractModel, public IJ
   std::string GetJokerSettingRule() const override { return {}; }
 
   std::vector<int32_t> banned;
-
- private:
-  void OnInit() override {}
 };
 
 /// Plays whole battles without screens. Answers whatever the battle would open, like a player who always takes the card

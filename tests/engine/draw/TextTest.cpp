@@ -96,6 +96,7 @@ TEST(Text, FitsTheSizeThatWasMeasured) {
     EXPECT_NEAR(layout.characters[0].rect.x, 0, 0.1f);
   }
   EXPECT_GT(MeasureText("我们守住城墙", style, 100).y, MeasureText("我们守住城墙", style).y * 1.9f);
+  EXPECT_EQ(MeasureText("\u2068城墙\u2069", style).x, MeasureText("城墙", style).x) << "invisible marks";
 }
 
 TEST(Text, StandsWhereItIsAligned) {
@@ -198,6 +199,7 @@ TEST(Text, FallsBackToAnotherFont) {
   auto layout = TextLayout::Shape("a国", style, {100, 100});
   EXPECT_EQ(layout.characters[0].font, style.font);
   EXPECT_EQ(layout.characters[1].font, system[0]);
+  EXPECT_NE(TextLayout::Shape("℃", {}, {100, 100}).characters[0].font, system[0]) << "where it is empty";
   fallbacks.Set({});
   EXPECT_NE(fallbacks.Version(), version);
   EXPECT_EQ(TextLayout::Shape("a国", style, {100, 100}).characters[1].font, style.font);

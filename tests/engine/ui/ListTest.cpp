@@ -27,8 +27,10 @@ struct ListTest : ScreenTest {
 
 TEST_F(ListTest, ScrollingMovesAndSpringsBack) {
   Show(
-      R"(<Scroll name="s" width="100" height="200" anchor="topLeft"><Column name="c"><Node width="100" height="600"/></Column></Scroll>)");
+      R"(<Scroll name="s" width="100" height="200" anchor="topLeft"><Column name="c"><Button name="b" color="#FFFFFF" width="100" height="600"/></Column></Scroll>)");
   ScrollView& scroll = Get<ScrollView>("s");
+  int clicks = 0;
+  Get<Button>("b").SetClick([&] { ++clicks; });
   EXPECT_EQ(Place("c"), "0 0 100 600");
   EXPECT_FLOAT_EQ(scroll.VerticalPosition(), 1);
   scroll.SetVerticalPosition(0.25f);
@@ -38,7 +40,7 @@ TEST_F(ListTest, ScrollingMovesAndSpringsBack) {
   loop.Step();
   EXPECT_EQ(Place("c"), "0 -180 100 600");
 
-  // After a throw it keeps moving for a while; if pulled too far, it comes back.
+  // After a throw it keeps moving for a while, and a tap only stops it; if pulled too far, it comes back.
   Press({50, 1900});
   for (int i = 1; i <= 5; ++i) MoveTo({50, 1900 + 20.0f * i});
   EXPECT_EQ(Place("c"), "0 -280 100 600");
@@ -46,7 +48,14 @@ TEST_F(ListTest, ScrollingMovesAndSpringsBack) {
   float after = scroll.VerticalPosition();
   Steps(5);
   EXPECT_LT(scroll.VerticalPosition(), after);
+  for (int taps : {0, 1}) {
+    Press({50, 1900});
+    after = scroll.VerticalPosition();
+    Release();
+    EXPECT_EQ(clicks, taps);
+  }
   Steps(100);
+  EXPECT_EQ(scroll.VerticalPosition(), after);
   Press({50, 1850});
   for (int i = 1; i <= 10; ++i) MoveTo({50, 1850 - 80.0f * i});
   EXPECT_GT(scroll.VerticalPosition(), 1);

@@ -26,7 +26,9 @@ TEST_F(WidgetTest, ButtonsWorkWhileTheyAndTheirGroupsAllowIt) {
   Get<CanvasGroup>("group").interactable = false;
   Click("b");
   EXPECT_FALSE(Get<Image>("b").shadeGrey);
+  Press(Middle("b"));
   Get<CanvasGroup>("group").interactable = true;
+  Release();  // the finger came down too early
   button.interactable = false;
   Click("b");
   EXPECT_TRUE(Get<Image>("b").shadeGrey);

@@ -11,7 +11,6 @@ struct FakeStones : DefenseTowerModel {
   std::vector<DefensiveTowerStone> bag, studied;
   std::vector<Cfg::DefensiveTowerLotteryItemsCfg> crafts;
 
-  void OnInit() override {}
   const DefensiveTowerStone* GetDefensiveTowerStone(int64_t id) const override {
     auto stone = std::ranges::find(bag, id, &DefensiveTowerStone::Id);
     return stone == bag.end() ? nullptr : &*stone;

@@ -61,6 +61,7 @@ TEST_F(LooksTest, TwoPlayersCannotHaveOneName) {
   Do(ChangePlayerNameCommand("Ada"));
   Enter("bob");
   EXPECT_THAT(Do(ChangePlayerNameCommand("Ada")), ElementsAre("taken"));
+  EXPECT_THAT(Do(ChangePlayerNameCommand("橘子爱红桃")), ElementsAre("taken")) << "by a robot";
   EXPECT_NE(Looks().PlayerName(), "Ada");
   EXPECT_THAT(Do(ChangePlayerNameCommand("Bob")), ElementsAre("renamed"));
 }

@@ -14,7 +14,6 @@ namespace App::Runtime::Modules {
 /// A player who may enter the poker hall, on the first of two days: the day of blackjack.
 struct PokerTest : PlayerTest {
   struct Heroes : Brook::Runtime::AbstractModel, NoHeroModel {
-    void OnInit() override {}
     int32_t GetTotalLevel() const override { return 500; }
   };
   static void AddStrongHeroes(GameParts& game) { game.Model<IHeroModel, Heroes>(); }

@@ -49,6 +49,12 @@ struct Shop : AbstractSystem, IShop {
   }
 };
 
+struct Listener : AbstractSystem {
+  void OnInit() override {
+    handlers_.Add(RegisterEvent<GoldChangedEvent>([] { steps += "heard "; }));
+  }
+};
+
 struct BrokenSystem : AbstractSystem {
   void OnInit() override { throw Engine::Error("broken"); }
 };
@@ -131,6 +137,17 @@ TEST_F(ArchitectureTest, TheEndOfTheLoopTakesScreensThenSystemsThenModels) {
   EXPECT_FALSE(game.GetModel<IPurse>());
   EXPECT_NE(&Game::Interface(), &game);
   EXPECT_EQ(steps, "init purse second shop ~shop ~purse ~second init purse second shop ");
+}
+
+TEST_F(ArchitectureTest, ASystemHearsNothingAfterItsEnd) {
+  Game& game = Game::Interface();
+  auto listener = std::make_shared<Listener>();
+  game.RegisterSystem<Listener>(listener);
+  steps.clear();
+  game.SendEvent<GoldChangedEvent>();
+  game.Deinit();
+  game.SendEvent<GoldChangedEvent>();
+  EXPECT_EQ(steps, "heard ~shop ~purse ~second ");
 }
 
 TEST_F(ArchitectureTest, APatchReplacesBeforeTheStart) {

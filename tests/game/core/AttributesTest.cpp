@@ -119,9 +119,6 @@ class Heroes : public Brook::Runtime::AbstractSystem, public NoHeroSystem {
     skills.SetValue(CritRate, 100);
     return skills;
   }
-
- protected:
-  void OnInit() override {}
 };
 
 class HeroRecords : public Brook::Runtime::AbstractModel, public NoHeroModel {
@@ -139,9 +136,6 @@ class HeroRecords : public Brook::Runtime::AbstractModel, public NoHeroModel {
     return levels.contains(quality) ? levels.at(quality) : 0;
   }
   const Cfg::HeroCfg* GetHeroCfg(int32_t id) const override { return Rows().TbHero.GetOrDefault(id); }
-
- protected:
-  void OnInit() override {}
 };
 
 class AttrSystemTest : public AttributesTest {

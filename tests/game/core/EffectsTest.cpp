@@ -80,6 +80,12 @@ TEST_F(EffectsTest, AMirroredButtonStaysMirrored) {
   loop.Step(0.2f);
   EXPECT_EQ(button.LocalScale(), (Engine::Vector3{-1, 1, 0}));
   EXPECT_EQ(Engine::PointerEvents::Current().Hit(Middle("Button")), &button) << "it can be pressed again";
+
+  Press(Middle("Button"));
+  loop.Step(0.2f);
+  button.SetActive(false);
+  Release();
+  EXPECT_EQ(button.LocalScale(), (Engine::Vector3{-1, 1, 0})) << "it may be shown again";
 }
 
 TEST_F(EffectsTest, AButtonTakesTapsUpToItsEdge) {

@@ -33,9 +33,6 @@ class Questionnaires : public Brook::Runtime::AbstractModel, public IQuestionnai
   QuestionnaireStatus status{};
   int32_t DefaultQuestionnaireId() const override { return 5; }
   QuestionnaireStatus GetStatus(int32_t id) const override { return id == 5 ? status : QuestionnaireStatus{}; }
-
- protected:
-  void OnInit() override {}
 };
 
 TEST_F(LooksTest, AnEntryGoesOnceItsQuestionnaireIsRewarded) {

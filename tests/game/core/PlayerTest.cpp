@@ -26,7 +26,6 @@ using namespace Cfg::Privilege;
 
 /// One active card, which grants two refreshes of jokers and double speed.
 struct Cards : Brook::Runtime::AbstractSystem, ICardSystem {
-  void OnInit() override {}
   void BuyMonthCard(Cfg::MonthCardType) override {}
   void ReceiveMonthCardReward(Cfg::MonthCardType) override {}
   bool HaveCanReceiveReward(Cfg::MonthCardType) const override { return false; }

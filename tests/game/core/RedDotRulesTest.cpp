@@ -16,7 +16,6 @@ using namespace RedDotPaths;
 using Kestrel::RedDot::Runtime::RedDotMananger;
 
 struct FakeFeatures : Brook::Runtime::AbstractSystem, IFeatureSystem {
-  void OnInit() override {}
   bool IsUnlocked(Cfg::FeatureType) const override { return true; }
   std::string GetUnlockDesc(Cfg::FeatureType) const override { return {}; }
   void ReceiveUnlockReward(Cfg::FeatureType) override {}
@@ -26,7 +25,6 @@ struct FakeFeatures : Brook::Runtime::AbstractSystem, IFeatureSystem {
 };
 
 struct FakeTasks : Brook::Runtime::AbstractSystem, ITaskSystem {
-  void OnInit() override {}
   std::vector<std::shared_ptr<Task>> GetAllTaskByType(Cfg::TaskType) const override { return {}; }
   bool HaveCanReceiveRewardTask(bool, Cfg::TaskType type) const override {
     if (broken) throw Engine::Error("broken task");

@@ -13,7 +13,6 @@ std::vector<std::string> told;
 
 template <int number>
 struct Holder : Brook::Runtime::AbstractSystem, IClearData {
-  void OnInit() override {}
   void ClearData() override {
     told.push_back("clear " + std::to_string(number));
     if (number == 1) throw Engine::Error("stuck");

@@ -23,7 +23,6 @@ using testing::ElementsAre;
 
 /// A game in which only the shop is open.
 struct OpenShop : Brook::Runtime::AbstractSystem, IFeatureSystem {
-  void OnInit() override {}
   bool IsUnlocked(Cfg::FeatureType type) const override { return type == Cfg::FeatureType::Shop; }
   std::string GetUnlockDesc(Cfg::FeatureType) const override { return {}; }
   void ReceiveUnlockReward(Cfg::FeatureType) override {}

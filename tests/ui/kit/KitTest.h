@@ -31,7 +31,6 @@ struct FakeItems : Brook::Runtime::AbstractSystem, IItemSystem {
   std::vector<std::string> shown;  // items whose tips were opened
   mutable Item item;
 
-  void OnInit() override {}
   void Own(int32_t id, int64_t count) {
     owned[id] = count;
     SendEvent<UpdateItemDataEvent>();
@@ -81,7 +80,6 @@ struct FakeFeatures : Brook::Runtime::AbstractSystem, IFeatureSystem, IUnlockSys
   std::set<Cfg::FeatureType> locked;
   bool conditionsHold = true;
 
-  void OnInit() override {}
   bool IsUnlocked(Cfg::FeatureType type) const override { return !locked.contains(type); }
   std::string GetUnlockDesc(Cfg::FeatureType) const override { return "通关第3章解锁"; }
   void ReceiveUnlockReward(Cfg::FeatureType) override {}
@@ -102,7 +100,6 @@ struct FakePlayer : Brook::Runtime::AbstractSystem, IPlayerSystem, IPrivilegeSys
   int64_t strengthSyncTime = 0;
   int32_t strengthLimit = 120;
 
-  void OnInit() override {}
   void SetPlayerData(const Kestrel::Protobuf::LoginDataReply&) override {}
   int64_t GetPlayerId() const override { return 1; }
   int64_t GetStrengthSyncTime() const override { return strengthSyncTime; }

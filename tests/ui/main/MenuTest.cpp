@@ -1,7 +1,6 @@
 #include "../ScreenTest.h"
 #include "../kit/KitTest.h"
 #include "config/Enumerations.h"
-#include "engine/base/Format.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/chapters/ChapterSystem.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -38,7 +37,6 @@ using Cfg::FeatureType;
 
 struct RedDotSystem : Brook::Runtime::AbstractSystem, Modules::IRedDotSystem {
   int refreshed = 0;
-  void OnInit() override {}
   void RefreshRedDot() override { ++refreshed; }
   void RefreshRedDot(std::string_view, bool) override {}
 };
@@ -46,7 +44,6 @@ struct RedDotSystem : Brook::Runtime::AbstractSystem, Modules::IRedDotSystem {
 struct Tasks : Brook::Runtime::AbstractSystem, Modules::ITaskSystem {
   std::vector<std::shared_ptr<Modules::Task>> tasks;
   std::string asked;
-  void OnInit() override {}
   void Add(int32_t id, int32_t progress, int32_t received) {
     auto tables = Kestrel::App::Config::ConfigManager::Tables();
     Protobuf::TaskInfoData data;
@@ -74,7 +71,6 @@ struct Tasks : Brook::Runtime::AbstractSystem, Modules::ITaskSystem {
 
 struct Mails : Brook::Runtime::AbstractSystem, Modules::IMailSystem {
   int asked = 0;
-  void OnInit() override {}
   Engine::Task<> ReceiveMail(int64_t) override { co_return; }
   Engine::Task<> ReadMail(int64_t) override { co_return; }
   Engine::Task<> OneKeyReceiveMail() override { co_return; }
@@ -167,7 +163,7 @@ TEST_F(MenuTest, ATabOpensItsPageInPlaceOfTheFormerOne) {
 
   Tap(Tab(menu, FeatureType::Challenge));
   Step(0.5);
-  EXPECT_EQ(Toast(), Engine::Format(Text("{0}即将开放"), Text("挑战（页面）")));
+  EXPECT_EQ(Toast(), Text("{0}即将开放", Text("挑战（页面）")));
   EXPECT_EQ(Pages(), "Main ");
   EXPECT_TRUE(main.GetToggle().IsOn());
   Picture("LobbyToast");
@@ -208,7 +204,11 @@ TEST_F(MenuTest, TheGoldInTheLobbyLeadsToTheTabOfTheShop) {
   struct ShopView : Screen<UIController, ParamOf<ShopViewParam>> {};
   Kestrel::Core::UI::ViewRegistry::Shared().Add<ShopView>("ShopView");
   auto& menu = Open(FeatureType::Main);
-  Tap(*Find<MainView>()->Ui().Object().GetAllBelow<GeneralResItem>().at(1));
+  // At the right end of its "+", although it shrinks under the finger.
+  const auto& plus = *Find<MainView>()->Ui().Object().GetAllBelow<GeneralResItem>().at(1)->imgPlus;
+  Engine::Vector2 end = Engine::WorldToScreen(plus.Object(), plus.Rectangle().WorldCorners()[2]),
+                  screen = Engine::Drawing::Current().ScreenSize();
+  Tap({(end.x - 2) / screen.x, (end.y - 20) / screen.y});
   Step(0.5);
   auto* shop = Find<ShopView>();
   ASSERT_TRUE(shop);

@@ -96,7 +96,6 @@ TEST_F(RewardTest, ABoxShowsItsContentBesideTheTouch) {
 struct Rating : Brook::Runtime::AbstractSystem, Modules::IIosScoreReward {
   Protobuf::IosScoreRewardInfoData data;
   std::string asked;
-  void OnInit() override {}
   const Protobuf::IosScoreRewardInfoData* GetIosScoreRewardInfoData() const override { return &data; }
   void SetScoreIosScoreReward() override { asked += "rate "; }
   void ReceiveIosScoreReward() override { asked += "claim "; }

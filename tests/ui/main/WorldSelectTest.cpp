@@ -11,7 +11,6 @@ struct WorldSystem : Brook::Runtime::AbstractSystem, Modules::IWorldSystem {
   std::vector<ServerInfo> servers;
   std::vector<PlayerInfo> players;
 
-  void OnInit() override {}
   const std::vector<ServerInfo>& GetServerInfos() const override { return servers; }
   const std::vector<PlayerInfo>& GetPlayerInfos() const override { return players; }
   const ServerInfo* GetServerInfo(int32_t id) const override {

@@ -28,7 +28,7 @@ std::string BondName(const FetterItemBase& bond) {
 std::string BondDesc(const FetterItemBase& bond) {
   if (auto heroes = GameArchitecture::Interface().GetSystem<Modules::IHeroSystem>())
     return Text(heroes->GetBondDesc(bond.BondType, bond.FetterLevel - 1));
-  return Engine::Format(Text(bond.BondCfg->Desc), AtLevel(bond.BondCfg->DescValue, bond));
+  return Text(bond.BondCfg->Desc, AtLevel(bond.BondCfg->DescValue, bond));
 }
 
 std::string_view FourOrMore(size_t cards) { return cards > 5 ? "六条" : cards > 4 ? "五条" : "四条"; }

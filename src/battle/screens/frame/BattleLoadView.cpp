@@ -36,7 +36,7 @@ void BattleLoadView::OnClose() {
 void BattleLoadView::DoSetSliderProcess(float process) {
   curProcess_ = process;
   Ui().transSlider->SetSize(Engine::Axis::Horizontal, sliderWidth_ * process);
-  Ui().txtProcessValue->text = Engine::Format(Text("{0}%"), static_cast<int>(process * 100));
+  Ui().txtProcessValue->text = Text("{0}%", static_cast<int>(process * 100));
 }
 
 /// Moves the bar by a quarter of the remaining way in each frame.

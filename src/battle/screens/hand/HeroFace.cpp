@@ -1,7 +1,6 @@
 #include "battle/screens/hand/HeroFace.h"
 
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "engine/core/Tween.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/IHeroModel.h"
@@ -13,7 +12,7 @@ namespace App::Runtime::View {
 
 std::string StarGain(int least, int most) {
   std::string stars = least < most ? fmt::format("{}–{}", least, most) : std::to_string(most);
-  return Engine::Format(Text("星级 +{0}"), stars);
+  return Text("星级 +{0}", stars);
 }
 
 void CardStars::Show(int star) {

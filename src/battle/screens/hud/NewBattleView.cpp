@@ -156,7 +156,7 @@ void NewBattleView::OnWaveChange() {
   Engine::TweenScale(title, {1, 1, 1}, 0.7f).SetEase(Engine::Ease::InOutQuad).SetTime(Engine::TimeMode::Real);
 }
 
-void NewBattleView::SetLvl(int lvl) { Ui().txtLvl->text = Engine::Format(Text("Lv.{0}"), lvl); }
+void NewBattleView::SetLvl(int lvl) { Ui().txtLvl->text = Text("Lv.{0}", lvl); }
 
 void NewBattleView::SetSliderLvlProcess(float process) {
   Ui().transSliderLvl->SetSize(Axis::Horizontal, sliderWidth_ * std::clamp(process, 0.0f, 1.0f));
@@ -169,7 +169,7 @@ void NewBattleView::UpdateTreasureInfo(const BossTresureInfoChangeEvent& event) 
   Ui().txtTotalDamage->text = event.TotalDamage;
   Ui().transSliderDamage->SetSize(Axis::Horizontal, damageWidth_ * std::clamp(event.SliderPer, 0.0f, 1.0f));
   Ui().txtDamage->text = event.Damage;
-  Ui().txtTreasureCount->text = Engine::Format(Text("X{0}"), event.TresureCount);
+  Ui().txtTreasureCount->text = Text("X{0}", event.TresureCount);
   if (event.TresureCount > std::exchange(lastTreasureCount_, event.TresureCount))
     Ui().skeletonTreasure->Play("step2", false);
 }
@@ -199,8 +199,7 @@ void NewBattleView::SetSkill1Icon() {
 
 void NewBattleView::OnBtnSkill1Click() {
   if (auto skill = UltimateSkill(); skill && !skill->IsUnlocked)
-    return Helper::StaticHelper::ShowToast(
-        Engine::Format(Text("Tessel主{0}级解锁大招！"), skill->UnlockCondition.Level));
+    return Helper::StaticHelper::ShowToast(Text("Tessel主{0}级解锁大招！", skill->UnlockCondition.Level));
   if (GetSystem<BattleSystem>()->DeployCommanderUltimateSkill()) SetSkill1Icon();
 }
 
@@ -298,8 +297,7 @@ void NewBattleView::ShowCommanderDialog(float seconds) {
 
 void NewBattleView::OnBtnChapterEnemyClick() {
   const auto& entry = Battle::Current().Entry;
-  std::string title =
-      Engine::Format(Text(entry.LevelType == LevelType::Elite ? "精英 第{0}章" : "第{0}章"), entry.Chapter);
+  std::string title = Text(entry.LevelType == LevelType::Elite ? "精英 第{0}章" : "第{0}章", entry.Chapter);
   const auto* chapter = GetModel<Modules::IChapterModel>()->GetCfg(entry.ChapterId);
   OpenOverBattle(TimeScalePause::s_chapterEnemy, "ChapterEnemyView",
                  ChapterEnemyViewParam{

@@ -10,7 +10,6 @@
 #include "config/battle/Jokers.h"
 #include "config/battle/Skills.h"
 #include "config/units/Pets.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/StaticHelper.h"
@@ -68,7 +67,7 @@ static std::string GainWords(const Cfg::JokerCfg& joker) {
   const auto* skill = data ? SkillSystem::Current().GetSkillCfg(data->SkillId) : nullptr;
   auto gain = skill && !skill->Impacts_Ref.empty() ? WorthWithHand(*skill->Impacts_Ref.front()) : std::nullopt;
   if (!gain) return "";
-  auto words = Engine::Format(Text("当前 +{0}%"), *gain / 100);
+  auto words = Text("当前 +{0}%", *gain / 100);
   return *gain > 0 ? InGreen(words) : InRed(words);
 }
 
@@ -148,7 +147,7 @@ void BattleJokerView::ShowJokerCard(const std::vector<size_t>& replaced, bool is
   int refreshes = GetSystem<IJokerSystem>()->JokerRefreshTimes();
   Ui().genBtnGiveup->Object().SetActive(refreshes < 1);
   Ui().genBtnRefresh->Object().SetActive(refreshes > 0);
-  Ui().genBtnRefresh->SetName(Engine::Format(Text("{0}（{1}）"), Text("刷新"), refreshes));
+  Ui().genBtnRefresh->SetName(Text("{0}（{1}）", Text("刷新"), refreshes));
   ShowHeroChoice(false);
   Ui().txtResult->Object().SetActive(false);
   Ui().btnReturn->Object().SetActive(false);

@@ -13,9 +13,7 @@ namespace App::Runtime::View {
 
 Engine::Color JokerTitleColor(Cfg::QualityType quality) {
   using Cfg::QualityType;
-  return *Engine::Color::Parse(quality == QualityType::SR    ? "#7958df"
-                               : quality == QualityType::SSR ? "#cf8639"
-                                                             : "#2272de");
+  return Engine::Color::Rgb(quality == QualityType::SR ? 0x7958DF : quality == QualityType::SSR ? 0xCF8639 : 0x2272DE);
 }
 
 void JokerItem::OnAwake() {

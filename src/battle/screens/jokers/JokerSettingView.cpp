@@ -93,9 +93,7 @@ void JokerSettingView::OnShow() {
   Ui().generalBack->Set([this] { Close(); });
   // Until the presets have arrived, a tap would put the wrong one in use.
   for (auto& button : {Ui().useBtn, Ui().inUseBtn}) button->Object().SetActive(false);
-  GetModel<IJokerSettingModel>()->InitJokerData([view = Engine::Ref(this)] {
-    if (view && view->IsOpen()) view->ShowPresets();
-  });
+  GetModel<IJokerSettingModel>()->InitJokerData(IfStillOpen(*this, [this] { ShowPresets(); }));
 }
 
 void JokerSettingView::ShowPresets() {
@@ -129,13 +127,13 @@ void JokerSettingView::RefreshTxtShow() {
   auto [quality, name] = Tabs[tab_];
   auto green = [](int count) { return InColor("#17aa2d", std::to_string(count)); };
   auto counts = [&](std::string_view words, int count, int most) {
-    return fmt::format("{}/{}", Labelled(Engine::Format(Text(words), name), green(count)), most);
+    return fmt::format("{}/{}", Labelled(Text(words, name), green(count)), most);
   };
   size_t all = Rows().Joker.DataList().size();
   Ui().jokerCardCount->text = counts("小丑牌图鉴", settings->GetJokerCount(), static_cast<int>(all));
-  Ui().canUseJokerCardCount->text = Engine::Format(Text("当前启用{0}品质的小丑牌数量：{1}/{2}"), name,
-                                                   green(settings->JokerCanUseCount(preset_, quality)),
-                                                   settings->JokerMaxCanUseCount(preset_, quality));
+  Ui().canUseJokerCardCount->text =
+      Text("当前启用{0}品质的小丑牌数量：{1}/{2}", name, green(settings->JokerCanUseCount(preset_, quality)),
+           settings->JokerMaxCanUseCount(preset_, quality));
   Ui().canInUseJokerCardCount->text =
       counts("当前可禁用{0}品质的小丑牌数量", settings->JokerCanInUseCount(preset_, quality),
              settings->JokerMaxCanInUseCount(preset_, quality));

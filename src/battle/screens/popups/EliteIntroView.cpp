@@ -23,7 +23,7 @@ void EliteIntroView::OnShow() {
   const auto& entry = Battle::Current().Entry;
   ListAdapter<EliteIntroItem, const Cfg::ChapterWordEntryCfg*>::On(*Ui().eliteIntroListAdapter)
       .SetItems(entry.ChapterWordEntryCfgList);
-  Ui().txtTitle->text = Engine::Format(Text("精英关卡 第{0}章词条"), entry.Chapter);
+  Ui().txtTitle->text = Text("精英关卡 第{0}章词条", entry.Chapter);
 }
 
 void EliteIntroView::OnClose() {

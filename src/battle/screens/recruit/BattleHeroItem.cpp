@@ -36,7 +36,7 @@ static std::string ShareOfDamage(const HeroPrepare& card, const HeroPrepareTeamL
   }
   auto percent = all > 0 ? std::lround(100 * own / all) : 0;
   if (percent == 0 || percent == 100) return "";
-  auto words = Engine::Format(Text("输出占{0}%"), percent);
+  auto words = Text("输出占{0}%", percent);
   return own < most ? words : InColor(Gold, words);
 }
 
@@ -54,7 +54,7 @@ static std::string BossWords(const Cfg::HeroCfg& hero) {
   const auto* boss = level ? level->NextBoss() : nullptr;
   int64_t more = boss ? IEnemyBattleLevelCtrl::MoreDamageTo(*boss, hero) : 0;
   if (more == 0) return "";
-  auto words = Engine::Format(Text(more > 0 ? "克制{0}" : "被{0}克制"), Text(boss->Name));
+  auto words = Text(more > 0 ? "克制{0}" : "被{0}克制", Text(boss->Name));
   return (more > 0 ? InGreen(words) : InRed(words)) + "\n";
 }
 
@@ -65,7 +65,7 @@ void BattleHeroItem::Show(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& h
   ShowStar(hero, hand);
   txtName->text = Text(hero.Name);
   int level = Battle::Current().Entry.HeroDataProvider->GetHeroLevel(hero.Id);
-  txtLevel->text = level > 1 ? Engine::Format(Text("Lv.{0}"), level) : "";  // what the player has raised
+  txtLevel->text = level > 1 ? Text("Lv.{0}", level) : "";  // what the player has raised
 
   auto heroes = GetModel<Modules::IHeroModel>();
   if (heroes && heroes->GetWornSkinCfg(hero.Id))  // the skin's animation depends on its star
@@ -91,7 +91,7 @@ void BattleHeroItem::ShowBonds(const FetterList& rising) {
   ribbon->SetActive(best);
   btnGetBg->sprite = best ? bondBg : usualBg;
   if (!best) return;
-  txtRibbon->text = Engine::Format(Text("凑成{0}！"), GreatestHand(rising));
+  txtRibbon->text = Text("凑成{0}！", GreatestHand(rising));
   txtBond->text = BondDesc(*best);
   constexpr size_t room = 3;
   std::vector<CommonClickData> signs;
@@ -105,13 +105,11 @@ static std::vector<std::string> Gains(const Cfg::HeroCfg& hero, int star) {
   std::vector<std::string> gains;
   const auto *before = MainSkillOf(hero, star - 1), *after = MainSkillOf(hero, star);
   if (!before || !after) return gains;
-  if (int times = Salvos(*after); times > Salvos(*before))
-    gains.push_back(Engine::Format(Text("连续攻击{0}次"), times));
+  if (int times = Salvos(*after); times > Salvos(*before)) gains.push_back(Text("连续攻击{0}次", times));
   // Bonds may add targets, too: how many he has now isn't in the skill.
-  if (int more = after->Target.Value - before->Target.Value; more > 0)
-    gains.push_back(Engine::Format(Text("目标 +{0}"), more));
+  if (int more = after->Target.Value - before->Target.Value; more > 0) gains.push_back(Text("目标 +{0}", more));
   if (auto wider = std::lround(100 * (after->AddDamageRange - before->AddDamageRange)); wider > 0)
-    gains.push_back(Engine::Format(Text("范围 +{0}%"), wider));
+    gains.push_back(Text("范围 +{0}%", wider));
   return gains;
 }
 
@@ -121,7 +119,7 @@ static std::string StarWords(const Cfg::HeroCfg& hero, const HeroPrepare& card) 
   const auto *before = MainSkillOf(hero, card.Star), *after = MainSkillOf(hero, card.Star + 1);
   if (before && after && before->HurtRatio > 0)
     if (auto more = std::lround(100 * (after->HurtRatio / before->HurtRatio - 1)); more > 0)
-      text += InGreen(Engine::Format(Text("伤害 +{0}%"), more)) + "\n";
+      text += InGreen(Text("伤害 +{0}%", more)) + "\n";
   auto gains = Gains(hero, card.Star + 1);
   for (const auto& gain : gains) text += InGreen(gain) + "\n";
   if (!gains.empty()) return text;

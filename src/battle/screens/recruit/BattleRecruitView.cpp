@@ -85,7 +85,7 @@ void BattleRecruitView::ShowRankProbability() {
   }
   auto texts = Ui().textRankList->GetAllBelow<Engine::Text>(true);
   for (size_t i = 0; i < std::min(chances.size(), texts.size()); ++i)
-    texts[i]->text = Engine::Format(Text("{0}%"), all ? (100 * chances[i] + all / 2) / all : 0);
+    texts[i]->text = Text("{0}%", all ? (100 * chances[i] + all / 2) / all : 0);
 }
 
 void BattleRecruitView::ShowLastSelect(int lastTimes) {
@@ -105,8 +105,8 @@ void BattleRecruitView::ShowRefreshCount() {
   Ui().btnRefresh->Object().SetActive(GetSystem<BattleSystem>()->RefreshCount() > 0);
   bool isFree = entry.RecruitRefreshTimes > 0;
   Ui().objVedio->SetActive(!isFree);
-  Ui().txtRefreshCount->text = Engine::Format(Text("{0}（{1}）"), Text("刷新次数"),
-                                              isFree ? entry.RecruitRefreshTimes : entry.AdRecruitRefreshTimes);
+  Ui().txtRefreshCount->text =
+      Text("{0}（{1}）", Text("刷新次数"), isFree ? entry.RecruitRefreshTimes : entry.AdRecruitRefreshTimes);
 }
 
 // --- An offer

@@ -55,7 +55,7 @@ void NewBattleResultView::OnShow() {
 
   float wall = GetSystem<BattleSystem>()->GetWallHPPer();
   Ui().wallHP->fillAmount = wall;
-  Ui().txtWallHP->text = Engine::Format(Text("{0}%"), static_cast<int>(wall * 100));
+  Ui().txtWallHP->text = Text("{0}%", static_cast<int>(wall * 100));
 
   ShowMode();
   int left = GetSystem<BattleSystem>()->GetLeftDoubleTimes();
@@ -78,12 +78,9 @@ void NewBattleResultView::OnClose() {
 /// Shows the values that the mode has added to the result.
 void NewBattleResultView::ShowMode() {
   const NewBattleResultViewParam& param = Params();
-  auto colored = [](std::string_view color, const auto& value) {
-    return fmt::format("<color={}>{}</color>", color, value);
-  };
   constexpr std::string_view green = "#48EA54", red = "#FF0000";
   auto counted = [&](std::string_view words, const std::string& value) {
-    return Labelled(words, colored(green, value));
+    return Labelled(words, InColor(green, value));
   };
   Ui().BossAccount->SetActive(param.isDragon);
   Ui().txtBossDamageValue->text = counted("造成伤害", param.bossDamageStr);
@@ -91,11 +88,11 @@ void NewBattleResultView::ShowMode() {
   Ui().PeakBossAccount->SetActive(param.isPeakBoss);
   Ui().txtPeakBossDamageValue->text = Ui().txtBossDamageValue->text;
   Ui().EndlessTrials->SetActive(param.isEndlessTrial);
-  Ui().txtWave->text = Engine::Format(Text("到达第{0}波"), param.wave);
-  Ui().txtPoint->text = Engine::Format(Text("获得{0}积分"), param.point);
+  Ui().txtWave->text = Text("到达第{0}波", param.wave);
+  Ui().txtPoint->text = Text("获得{0}积分", param.point);
   Ui().PvpArenaResult->SetActive(param.isPvpArena);
-  Ui().txtCurEloScore->text = colored(green, param.curScore);
-  Ui().txtCurResultEloScore->text = colored(param.isSuc ? green : red, param.resultScore);
+  Ui().txtCurEloScore->text = InColor(green, std::to_string(param.curScore));
+  Ui().txtCurResultEloScore->text = InColor(param.isSuc ? green : red, std::to_string(param.resultScore));
   Ui().txtHigestValue->Object().SetActive(param.highestLayer > 0);
   Ui().txtHigestValue->text = WithValue("最高通关层数", std::to_string(param.highestLayer));
 }
@@ -104,9 +101,9 @@ void NewBattleResultView::ShowRecommendation() {
   const auto* chapter = Rows().TbChapter.GetOrDefault(Params().chapterId);
   bool isChapter = Params().levelType == LevelType::Normal && chapter;
   Ui().txtChapter->text =
-      isChapter ? Engine::Format(Text("第{0}章 {1}"), GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id),
-                                 Text(chapter->Name))
-                : "";
+      isChapter
+          ? Text("第{0}章 {1}", GetModel<Modules::IChapterModel>()->GetChapterNumber(chapter->Id), Text(chapter->Name))
+          : "";
   if (isChapter && !Params().isSuc) Ui().txtRewards->text = Text("提升英雄，再来一战！");  // that is what they are for
   bool isKnown = isChapter && chapter->RecommendedHeroes && chapter->RecommendedBond;
   Ui().recommendPanel->SetActive(isKnown);
@@ -138,8 +135,7 @@ void NewBattleResultView::ShowNextChest(const Cfg::ChapterCfg& chapter) {
     if (!needed && !isWon) needed = percent;
   }
   Ui().txtNextChest->Object().SetActive(needed > 0);
-  Ui().txtNextChest->text =
-      Engine::Format(Text("保住城墙{0}耐久，可再得一个宝箱"), Engine::Format("{0}%", needed / 100));
+  Ui().txtNextChest->text = Text("保住城墙{0}耐久，可再得一个宝箱", Engine::Format("{0}%", needed / 100));
 }
 
 Engine::Task<> NewBattleResultView::ShowDrops() {

@@ -46,9 +46,6 @@ class SevenDayCelebrationModel : public Brook::Runtime::AbstractModel,
   void BuySevenDayCelebrationWelfareReward(int32_t welfareRewardId) override { state_.Offers.insert(welfareRewardId); }
   void ClearData() override { state_ = {}; }
 
- protected:
-  void OnInit() override {}
-
  private:
   struct State {
     int32_t CelebrationId = -1, CurDay = 0, TaskCount = 0;

@@ -16,14 +16,12 @@ class SevenDayCelebrationSystem : public Brook::Runtime::AbstractSystem, public 
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   ISevenDayCelebrationModel& Model() const { return *GetModel<ISevenDayCelebrationModel>(); }
   void RefreshRedDots();
 
   Api::SevenDayCelebrationApi api_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

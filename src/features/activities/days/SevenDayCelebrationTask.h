@@ -1,6 +1,5 @@
 #pragma once
 #include "config/economy/Activities.h"
-#include "engine/base/Format.h"
 #include "features/activities/days/ISevenDayCelebrationSystem.h"
 #include "game/core/tasks/ITaskData.h"
 #include "game/core/text/Text.h"
@@ -14,7 +13,7 @@ class SevenDayCelebrationTask : public ITaskData {
       : cfg_(cfg), base_(base) {}
 
   int32_t Id() const override { return cfg_.Id; }
-  std::string Desc() const override { return Engine::Format(Text(cfg_.ConditionAndReward.Desc), TargetProgress()); }
+  std::string Desc() const override { return Text(cfg_.ConditionAndReward.Desc, TargetProgress()); }
   Cfg::SpriteAtlasData BgRes() const override {
     return cfg_.CelebrationId_Ref ? cfg_.CelebrationId_Ref->TaskItemBg : Cfg::SpriteAtlasData();
   }

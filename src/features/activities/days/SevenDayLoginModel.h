@@ -24,14 +24,12 @@ class SevenDayLoginModel : public Brook::Runtime::AbstractModel, public ISevenDa
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void UpdateData(const Protobuf::SevenDayLoginDbModelPb& told);
 
   std::optional<SevenDayLoginDbModel> record_;
   bool popupAlreadyAppeared_ = false;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -1,6 +1,5 @@
 #include "features/activities/draws/LuckyDrawTaskData.h"
 
-#include "engine/base/Format.h"
 #include "game/core/text/Text.h"
 
 namespace App::Runtime::Modules {
@@ -12,6 +11,6 @@ LuckyDrawTaskData::LuckyDrawTaskData(const ActivityTaskData& tasks, const Cfg::L
   target_ = TargetOf(row.ConditionAndReward) * factor;
 }
 
-std::string LuckyDrawTaskData::Desc() const { return Engine::Format(Text(row_.ConditionAndReward.Desc), target_); }
+std::string LuckyDrawTaskData::Desc() const { return Text(row_.ConditionAndReward.Desc, target_); }
 
 }  // namespace App::Runtime::Modules

@@ -12,12 +12,10 @@ class OpActivityLuckyCatSystem : public Brook::Runtime::AbstractSystem, public I
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   /// Makes screens and red dots update.
   void Tell();
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

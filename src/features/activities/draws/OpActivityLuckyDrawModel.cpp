@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
+#include "engine/base/Lists.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/interfaces/activities/hub/OperationActivityEvents.h"
 
@@ -46,8 +47,7 @@ std::pair<bool, int32_t> OpActivityLuckyDrawData::GetPoolIsCanDraw(const Cfg::Lu
 }
 
 int32_t OpActivityLuckyDrawData::GetLimitPoolDrawCount(int32_t poolId) const {
-  auto drawn = LimitPoolDraw.find(poolId);
-  return drawn == LimitPoolDraw.end() ? 0 : drawn->second.draw_count();
+  return Engine::At(LimitPoolDraw, poolId).draw_count();
 }
 
 int32_t OpActivityLuckyDrawData::GetAccruedLuckyDrawRewardIsReceived(int32_t index) const {

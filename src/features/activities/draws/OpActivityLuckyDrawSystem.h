@@ -20,11 +20,9 @@ class OpActivityLuckyDrawSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   OneAtATime drawing_;  // a second tap on a free draw would cost something
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -13,9 +13,6 @@ class OpActivityWishBoxSystem : public Brook::Runtime::AbstractSystem, public IO
   void Lottery(int32_t opActivityId, bool isAd, Cfg::Shop::LotteryDrawType drawType) override;
   bool HasFreeLottery() const override;
 
- protected:
-  void OnInit() override {}
-
  private:
   void Ask(int32_t opActivityId, bool isAd, Cfg::Shop::LotteryDrawType drawType);
 

@@ -24,11 +24,9 @@ class FestivalActivityModel : public Brook::Runtime::AbstractModel, public IFest
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   Protobuf::FestivalActivityDataPb data_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -21,7 +21,7 @@ namespace Battle = ::Game::Runtime::System::Battle;
 static int64_t Now() { return static_cast<int64_t>(Engine::GetClock().unixTime()); }
 
 const FestivalActivityCfg* FindFestival(const Cfg::Tables& tables, int64_t now) {
-  constexpr int64_t preview = 2 * 86400;
+  constexpr int64_t preview = 2 * Rules::Day;
   for (const auto& row : tables.FestivalActivity.DataList()) {
     auto days = Rules::FestivalDays(row, now);
     if (now < days.end && now >= days.start - preview) return &row;

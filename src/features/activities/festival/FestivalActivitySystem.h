@@ -49,10 +49,7 @@ class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override {
-    again_.Cancel();
-    handlers_.UnregisterAll();
-  }
+  void OnDeinit() override { again_.Cancel(); }
 
  private:
   void CountBond(Cfg::HeroBondType bond);
@@ -60,7 +57,6 @@ class FestivalActivitySystem : public Brook::Runtime::AbstractSystem,
   int32_t current_ = 0, asked_ = 0;  // `asked_` is reset when the answer arrives
   Engine::Timer again_;
   Api::FestivalActivityApi api_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

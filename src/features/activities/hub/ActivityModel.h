@@ -49,7 +49,6 @@ class ActivityModel : public Brook::Runtime::AbstractModel, public IOperationAct
  protected:
   /// Reads a message into a record, whose open state is already up to date.
   virtual void Update(Record& mine, const Protobuf::OperationActivityData& told) = 0;
-  void OnInit() override {}
 
  private:
   std::vector<Record*> records_;

@@ -11,10 +11,6 @@ class OpActivityAccruedRechargeSystem : public Brook::Runtime::AbstractSystem, p
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
-
- private:
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -9,9 +9,6 @@ class OpActivityCuriosaSystem : public Brook::Runtime::AbstractSystem, public IO
   void ExchangeCuriosa(int32_t opActivityId, int32_t exchangeId) override;
   void ReceiveCuriosaReward(int32_t opActivityId) override;
   bool HasReward() const override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -10,9 +10,6 @@ class OpActivityRechargeDaySystem : public Brook::Runtime::AbstractSystem, publi
   std::map<int32_t, bool> GetRedDots() const override;
   int32_t GetRechargeDays(int32_t opActivityId) const override;
   View::GiftPackStatus GetRechargeDayStatus(int32_t opActivityId, const Cfg::RechargeDayCfg& row) const override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -8,9 +8,6 @@ class OpActivityVitalitySystem : public Brook::Runtime::AbstractSystem, public I
  public:
   void ReceiveVitality(int32_t vitalityId) override;
   std::map<int32_t, bool> GetRedDots() const override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -19,7 +19,7 @@ int64_t OperationActivityData::SecondsLeft() const {
 }
 
 void OperationActivityModel::AddHandler(Type type, IOperationActivityDataHandler& handler) {
-  if (!handlers_.emplace(type, &handler).second)
+  if (!kinds_.emplace(type, &handler).second)
     throw Engine::Error(fmt::format("The activities of kind {} have a handler already.", static_cast<int32_t>(type)));
 }
 
@@ -29,8 +29,8 @@ std::vector<const OperationActivityData*> OperationActivityModel::InitOperationA
   for (const Protobuf::OperationActivityData& told : data.activity_data()) {
     const auto& state = told.open_state();
     const Cfg::OperationActivityCfg* row = RowOf(state.id());
-    auto handler = row ? handlers_.find(row->ActivityType) : handlers_.end();
-    if (handler == handlers_.end()) {
+    auto handler = row ? kinds_.find(row->ActivityType) : kinds_.end();
+    if (handler == kinds_.end()) {
       Engine::Log::Warning("Nobody knows the activity {}.", state.id());
       continue;
     }

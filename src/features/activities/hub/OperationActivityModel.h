@@ -23,11 +23,8 @@ class OperationActivityModel : public Brook::Runtime::AbstractModel, public IOpe
   /// Nothing is open for another player until the server says so.
   void ClearData() override;
 
- protected:
-  void OnInit() override {}
-
  private:
-  std::map<Type, IOperationActivityDataHandler*> handlers_;
+  std::map<Type, IOperationActivityDataHandler*> kinds_;
   std::vector<std::unique_ptr<OperationActivityData>> records_;  // in the order in which they first came
 };
 

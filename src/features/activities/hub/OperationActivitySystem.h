@@ -11,11 +11,9 @@ class OperationActivitySystem : public Brook::Runtime::AbstractSystem, public IO
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   double lastTold_ = 0;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

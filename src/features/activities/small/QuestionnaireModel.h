@@ -26,11 +26,9 @@ class QuestionnaireModel : public Brook::Runtime::AbstractModel, public IQuestio
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   std::map<int32_t, QuestionnaireStatus> statuses_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -8,9 +8,6 @@ class QuestionnaireSystem : public Brook::Runtime::AbstractSystem, public IQuest
  public:
   void NavigateToQuestionnaire(std::function<void()> callback = {}) override;
   void GetQuestionnaireData(std::function<void(bool succeeded)> callback) override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -25,9 +25,6 @@ class WxGameActivityModel : public Brook::Runtime::AbstractModel, public IClearD
     received_.clear();
   }
 
- protected:
-  void OnInit() override {}
-
  private:
   std::map<int32_t, bool> received_;
 };

@@ -15,7 +15,6 @@ class WxGameActivitySystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void EnterNewDay();
@@ -23,7 +22,6 @@ class WxGameActivitySystem : public Brook::Runtime::AbstractSystem,
   void OnForeground();
 
   std::optional<double> shareBeginTime_;  // real time when the player left for the club, if he has
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -32,9 +32,6 @@ class ArtifactModel : public Brook::Runtime::AbstractModel, public IArtifactMode
   int32_t MaxStarLevel() const override;
   const Cfg::ArtifactConstantCfg& ArtifactConstant() const override;
 
- protected:
-  void OnInit() override {}
-
  private:
   void AddMissing();
 

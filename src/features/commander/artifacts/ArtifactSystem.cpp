@@ -45,16 +45,10 @@ void ArtifactSystem::OnInit() {
       }));
   IItemSystem& items = *GetSystem<IItemSystem>();
   for (auto type : {Cfg::ItemType::Gold, Cfg::ItemType::ArtifactFragment})
-    items_.push_back(
-        items.RegisterOnValueChanged(type, [this](int64_t) { SendEvent<ArtifactCanUpLevelOrStarEvent>(); }));
+    handlers_.Add(items.RegisterOnValueChanged(type, [this](int64_t) { SendEvent<ArtifactCanUpLevelOrStarEvent>(); }));
   // Artifacts have no tips.
-  items_.push_back(items.RegisterItemShowAction(Cfg::ItemType::Artifact,
-                                                [](int32_t, int64_t, const std::vector<int32_t>&, bool) {}));
-}
-
-void ArtifactSystem::OnDeinit() {
-  items_.clear();
-  handlers_.UnregisterAll();
+  handlers_.Add(items.RegisterItemShowAction(Cfg::ItemType::Artifact,
+                                             [](int32_t, int64_t, const std::vector<int32_t>&, bool) {}));
 }
 
 // --- Levels and stars

@@ -39,7 +39,6 @@ class ArtifactSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
   void AddAttrs() override;
 
  private:
@@ -48,9 +47,6 @@ class ArtifactSystem : public Brook::Runtime::AbstractSystem,
   std::array<std::shared_ptr<const Cfg::UnlockCondition>, 3> SlotConditions() const;
   bool IsInBattle(int32_t id) const;
   void OnSlotsChanged(const Kestrel::App::Api::Reply& reply);
-
-  std::vector<Engine::ScopedSubscription> items_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

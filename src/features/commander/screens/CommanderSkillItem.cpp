@@ -3,7 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
-#include "engine/base/Format.h"
 #include "features/commander/screens/CommanderSkillTipsView.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -23,7 +22,7 @@ void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& l
   if (const auto* kind = GetModel<ICommanderModel>()->GetSkillTypeConstant(data.SkillType))
     ShowSprite(*_imgIconBg, FindSprite(kind->IconBg));
   ShowSprite(*_imgIcon, FindSprite(data.Icon));
-  _txtLevel->text = isUnlocked ? Engine::Format(Text("Lv.{0}"), data.SkillLevel) : unlocks.GetUnlockDesc(condition);
+  _txtLevel->text = isUnlocked ? Text("Lv.{0}", data.SkillLevel) : unlocks.GetUnlockDesc(condition);
   if (look.AutoChangeTextColor) _txtLevel->color = isUnlocked ? Engine::Color::White : Engine::Color::Red;
   const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
   _txtName->text = Text(skill ? skill->Name : "");

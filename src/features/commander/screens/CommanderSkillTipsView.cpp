@@ -3,7 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Skills.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/text/Text.h"
@@ -26,7 +25,7 @@ void CommanderSkillTipsView::OnShow() {
   const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
   Ui().txtName->text = Text(skill ? skill->Name : "");
   Ui().txtDesc->text = Text(skill ? skill->Desc : "");
-  Ui().txtLevel->text = Engine::Format(Text("Lv.{0}"), data.SkillLevel);
+  Ui().txtLevel->text = Text("Lv.{0}", data.SkillLevel);
   ShowNextLevel();
   PlaceAtTap(*Ui().root, Params().OffsetY);
 }

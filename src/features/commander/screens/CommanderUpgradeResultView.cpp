@@ -46,7 +46,7 @@ void CommanderUpgradeResultView::OnShow() {
   Ui().skillItemAfter->Set(skill, {.ShowName = true, .AutoChangeTextColor = false});
 
   int64_t gained = system.GetAttack(commander) - system.GetAttack(commander, commander.Level - 1);
-  Ui().txtEffect->text = Engine::Format(Text("{0}: {1}"), Text("攻击力"), fmt::format("+{}", gained));
+  Ui().txtEffect->text = Text("{0}: {1}", Text("攻击力"), fmt::format("+{}", gained));
 }
 
 }  // namespace App::Runtime::View

@@ -1,7 +1,6 @@
 #include "features/commander/screens/CommanderView.h"
 
 #include "config/units/Commanders.h"
-#include "engine/base/Format.h"
 #include "features/commander/CommanderCommands.h"
 #include "features/commander/screens/CommanderSkillItem.h"
 #include "features/commander/screens/CommanderSkinView.h"
@@ -165,9 +164,9 @@ void CommanderView::SetUpgradeStarCost(const CommanderDbModel& commander) {
   bool isOpen = unlocks.IsUnlocked(condition);
   Ui().btnUpgradeStar->SetInteractable(isOpen);
   if (isOpen) return;
-  Ui().txtEffect->text = Engine::Format(Text("<color=#fff>{0}:<color=#ff534c>{1}（{2}/{3}）</color></color>"),
-                                        Text("升星条件"), unlocks.GetUnlockDesc(condition),
-                                        unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition));
+  Ui().txtEffect->text =
+      Text("<color=#fff>{0}:<color=#ff534c>{1}（{2}/{3}）</color></color>", Text("升星条件"),
+           unlocks.GetUnlockDesc(condition), unlocks.GetCurrentValue(condition), unlocks.GetTargetValue(condition));
 }
 
 void CommanderView::SetCommon(const CommanderDbModel& commander) {

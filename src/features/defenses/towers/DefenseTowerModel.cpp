@@ -157,7 +157,7 @@ std::string DefenseTowerModel::GetDefensiveTowerStoneDesc(int32_t cfgId, int32_t
   const auto* skill = row ? Rows().TbDefensiveTowerStoneSkills.Get(row->Id, level) : nullptr;
   if (!skill || skill->SkillStoneDescParams.empty()) return {};
   double share = Engine::ParseNumber<double>(skill->SkillStoneDescParams.front()).value_or(0);
-  return Engine::Format(Text(row->SkillStoneDesc), Engine::Format("{0:F2}%", share * 100));
+  return Text(row->SkillStoneDesc, Engine::Format("{0:F2}%", share * 100));
 }
 
 // --- Rows

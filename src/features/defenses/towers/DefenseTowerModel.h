@@ -71,9 +71,6 @@ class DefenseTowerModel : public Brook::Runtime::AbstractModel, public IDefenseT
     choosePos_ = 0;
   }
 
- protected:
-  void OnInit() override {}
-
  private:
   int64_t TowerAt(int32_t battlePos) const;
   bool IsInResearch(int64_t stoneId) const;

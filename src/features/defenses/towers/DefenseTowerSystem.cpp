@@ -45,11 +45,6 @@ void DefenseTowerSystem::OnInit() {
   SendEvent<DefenseTowerUpgradeStar>();
 }
 
-void DefenseTowerSystem::OnDeinit() {
-  handlers_.UnregisterAll();
-  autoResearch_.Cancel();
-}
-
 void DefenseTowerSystem::ClearData() {
   autoResearch_.Cancel();
   researching_ = {};

@@ -59,7 +59,7 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
+  void OnDeinit() override { autoResearch_.Cancel(); }
   void AddAttrs() override;
 
  private:
@@ -71,7 +71,6 @@ class DefenseTowerSystem : public Brook::Runtime::AbstractSystem,
   bool CanPayLevel(const DefensiveTower& tower) const;
   void GoOnResearching();
 
-  Brook::Runtime::UnregisterList handlers_;
   OneAtATime researching_;
   OneAtATime drawing_;  // the first draw may use up the hammers: another one would cost gems
   Engine::Timer autoResearch_;

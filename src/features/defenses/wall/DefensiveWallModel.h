@@ -34,9 +34,6 @@ class DefensiveWallModel : public Brook::Runtime::AbstractModel, public IDefensi
   /// Another account has its own wall.
   void ClearData() override;
 
- protected:
-  void OnInit() override {}
-
  private:
   int32_t level_ = 0, skinLevel_ = 0, realSkinId_ = 0;
   std::vector<DefensiveWallSkinDbModel> skins_;

@@ -31,16 +31,11 @@ void DefensiveWallSystem::OnInit() {
     bool wasOpen = std::exchange(isOpen_, OpenedRow() != nullptr);
     if (isOpen_ && !wasOpen) SendEvent<CombatCapacityChangeEvent>();  // else the next gain would seem to include it
   }));
-  tips_ = GetSystem<IItemSystem>()->RegisterItemShowAction(
+  handlers_.Add(GetSystem<IItemSystem>()->RegisterItemShowAction(
       Cfg::ItemType::WallSkin, [](int32_t itemId, int64_t, const std::vector<int32_t>&, bool) {
         View::ViewUtility::OpenView("CommanderSkinTipsView", View::CommanderSkinTipsViewParam{.WallSkinId = itemId})
             .Forget();
-      });
-}
-
-void DefensiveWallSystem::OnDeinit() {
-  tips_ = {};
-  handlers_.UnregisterAll();
+      }));
 }
 
 // --- Levels

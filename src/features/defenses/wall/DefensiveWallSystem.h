@@ -24,7 +24,6 @@ class DefensiveWallSystem final : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
   void AddAttrs() override;
 
  private:
@@ -33,8 +32,6 @@ class DefensiveWallSystem final : public Brook::Runtime::AbstractSystem,
   const Cfg::DefensiveWallCfg* OpenedRow() const;
 
   bool isOpen_ = false;  // as last seen
-  Engine::ScopedSubscription tips_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -28,7 +28,6 @@ class DragonDungeonModel : public Brook::Runtime::AbstractModel, public IDragonD
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   struct Data {
@@ -37,7 +36,6 @@ class DragonDungeonModel : public Brook::Runtime::AbstractModel, public IDragonD
     std::vector<int32_t> words;
     RankReward reward{.Rank = -1};
   } data_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -26,7 +26,6 @@ class DragonDungeonSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t damage) override;
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int treasureCount) override;
-  int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
   void ClearData() override;
 

@@ -4,7 +4,6 @@
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Dungeons.h"
-#include "engine/base/Format.h"
 #include "features/dungeons/dragon/IDragonDungeonModel.h"
 #include "game/core/GameEvents.h"
 #include "game/core/items/IItemSystem.h"
@@ -30,9 +29,7 @@ void DragonDungeonView::OnCreate() {
 void DragonDungeonView::OnShow() {
   // Normally the hub has already fetched the data, but tasks and gift packs open this screen directly.
   if (!GetModel<IDragonDungeonModel>()->IsReady())
-    GetSystem<IDragonDungeonSystem>()->GetReady([view = Engine::Ref(this)] {
-      if (view && view->IsOpen()) view->Refresh();
-    });
+    GetSystem<IDragonDungeonSystem>()->GetReady(IfStillOpen(*this, [this] { Refresh(); }));
   Refresh();
 }
 
@@ -49,7 +46,7 @@ void DragonDungeonView::Refresh() {
         .RedDotPath = std::string(RedDotPaths::DRAGON_TOKEN)},
        {.Type = FeatureType::Ranking, .OnAction = OnSelect}});
   Ui().btnChallenge->Init(
-      Engine::Format(Text("{0}（{1}/{2}）"), Text("挑战"), model.GetChallengeLeftTimes(), setting.DailyChallengeTimes),
+      Text("{0}（{1}/{2}）", Text("挑战"), model.GetChallengeLeftTimes(), setting.DailyChallengeTimes),
       [&system] { AskLineUp([&system] { system.EnterDungeon().Forget(); }); });
   Ui().btnChallenge->SetRedDotListener(RedDotPaths::DRAGON_BATTLE);
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList());
@@ -59,9 +56,7 @@ void DragonDungeonView::Refresh() {
   FillData({});
   if (auto boards = GetSystem<ILeaderboardSystem>())
     boards->GetLeaderboardRankItems(Cfg::LeaderboardType::ConquerDragon,
-                                    [view = Engine::Ref(this)](const LeaderboardData& board) {
-                                      if (view && view->IsOpen()) view->FillData(board);
-                                    });
+                                    IfStillOpen(*this, [this](const LeaderboardData& board) { FillData(board); }));
 }
 
 void DragonDungeonView::FillData(const LeaderboardData& board) {

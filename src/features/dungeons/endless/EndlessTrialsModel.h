@@ -38,7 +38,6 @@ class EndlessTrialsModel : public Brook::Runtime::AbstractModel, public IEndless
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   /// Fills in the enemies of the current wave.
@@ -56,7 +55,6 @@ class EndlessTrialsModel : public Brook::Runtime::AbstractModel, public IEndless
     std::map<int32_t, WaveList> waves;  // by trial
     int32_t levelId = 1, wave = 1;
   } state_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

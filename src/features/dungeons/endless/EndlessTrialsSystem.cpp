@@ -6,7 +6,6 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "engine/base/Format.h"
 #include "engine/base/Unowned.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -92,7 +91,7 @@ Engine::Task<> EndlessTrialsSystem::EnterEndlessTrial(int32_t levelId) {
   int32_t record = Model().GetDifficultyItem(levelId).wave(), wave = Rules::EndlessStart(Rows(), record);
   if (wave < 1) co_return co_await Enter(levelId, 1);
   UIManagerExtension::OpenConfirmPopup({.Title = "提示",
-                                        .Content = Engine::Format(Text(setting.InheritedWavesTip), record, wave),
+                                        .Content = Text(setting.InheritedWavesTip, record, wave),
                                         .BtnConfirmCallback = [this, levelId, wave] { Enter(levelId, wave).Forget(); },
                                         .BtnCancelCallback = [this, levelId] { Enter(levelId, 1).Forget(); }})
       .Forget();

@@ -28,7 +28,6 @@ class EndlessTrialsSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t data) override;
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int process) override;
-  int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
   void ClearData() override;
 

@@ -5,7 +5,6 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "engine/base/Format.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -40,8 +39,7 @@ void EndlessTrialItem::Set(int32_t trial) {
   txtLock->text = system->GetUnlockDesc(trial);
   txtLock->Object().SetActive(!isOpen);
   lockGo->SetActive(!isOpen);
-  txtWave->text = Engine::Format(Text("{0} ：{1}"), Text("最高波数"),
-                                 GetModel<IEndlessTrialsModel>()->GetDifficultyItem(trial).wave());
+  txtWave->text = Text("{0} ：{1}", Text("最高波数"), GetModel<IEndlessTrialsModel>()->GetDifficultyItem(trial).wave());
   txtWave->Object().SetActive(isOpen);
   ShowSprite(*bg, FindSprite({"Panels", row->Icon}));
   btnChallenge->Init(std::to_string(tables.EndlessTrialsSetting->Ticket.Num),
@@ -69,9 +67,7 @@ void EndlessTrialsView::OnShow() {
   ShowTime();
   // Tasks open this screen without the hub, which fetches the data.
   if (!GetModel<IEndlessTrialsModel>()->IsReady())
-    GetSystem<IEndlessTrialsSystem>()->GetReady([self = Engine::Ref(this)] {
-      if (self && self->IsOpen()) self->ShowTrials();
-    });
+    GetSystem<IEndlessTrialsSystem>()->GetReady(IfStillOpen(*this, [this] { ShowTrials(); }));
 }
 
 void EndlessTrialsView::ShowTrials() {
@@ -85,7 +81,7 @@ void EndlessTrialsView::ShowTime() {
   auto round = Rules::EndlessRounds.Of(now);
   int64_t open = round.start + Rules::EndlessPause;
   const char* title = now < open ? "重置倒计时" : "结算倒计时";
-  Ui().txtTitle->text = Engine::Format(Text("{0}："), Text(title));
+  Ui().txtTitle->text = Text("{0}：", Text(title));
   Ui().txtTime->text = FormatTimeRemaining(now < open ? open : round.end);
 }
 

@@ -72,9 +72,7 @@ void DungeonMainView::OnShow() {
 void DungeonMainView::SetEntries() {
   for (const Mode& mode : Modes)
     (Ui().*mode.Entry)->Set(mode.Type, [this, &mode] {
-      mode.GetReady([self = Engine::Ref(this), &mode] {
-        if (self && self->IsOpen()) ViewUtility::OpenView(mode.View).Forget();  // the player may have left the page
-      });
+      mode.GetReady(IfStillOpen(*this, [&mode] { ViewUtility::OpenView(mode.View).Forget(); }));
     });
 }
 

@@ -51,9 +51,7 @@ void PeakHuntDungeonView::OnCreate() {
 void PeakHuntDungeonView::OnShow() {
   // Normally the hub has already fetched the data, but tasks and gift packs open this screen directly.
   if (!GetModel<IPeakHuntModel>()->IsReady())
-    GetSystem<IPeakHuntSystem>()->GetReady([self = Engine::Ref(this)] {
-      if (self && self->IsOpen()) self->Open();
-    });
+    GetSystem<IPeakHuntSystem>()->GetReady(IfStillOpen(*this, [this] { Open(); }));
   Open();
 }
 

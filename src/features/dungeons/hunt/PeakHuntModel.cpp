@@ -3,7 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
-#include "engine/base/Format.h"
 #include "features/dungeons/hunt/PeakHuntCalendar.h"
 #include "features/dungeons/hunt/PeakHuntEvents.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -47,8 +46,7 @@ std::pair<std::string, std::string> PeakHuntModel::GetStageTimeStatus(EPeakHuntS
   constexpr const char* titles[] = {"活动开启倒计时", "剩余挑战时间", "剩余结算时间"};
   StageTime time = TimeOf(stage);
   if (time.State == EPeakHuntStageState::EventEnded) return {Text("已结束"), ""};
-  return {Engine::Format(Text("{0}："), Text(titles[static_cast<size_t>(time.State)])),
-          FormatTimeDifference(time.Left)};
+  return {Text("{0}：", Text(titles[static_cast<size_t>(time.State)])), FormatTimeDifference(time.Left)};
 }
 
 // --- Stages

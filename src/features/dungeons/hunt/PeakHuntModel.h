@@ -30,7 +30,6 @@ class PeakHuntModel : public Brook::Runtime::AbstractModel, public IPeakHuntMode
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   struct State {
@@ -39,7 +38,6 @@ class PeakHuntModel : public Brook::Runtime::AbstractModel, public IPeakHuntMode
     LeaderboardData preselection;
     EPeakHuntStage selected{};
   } state_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -19,8 +19,7 @@ using enum Protobuf::EPeakHuntStage;
 static void ShowName(Engine::Text& text, const LeaderboardRankItem& player) {
   bool isMe = player.uid() == GameArchitecture::Interface().GetModel<IPlayerModel>()->PlayerId();
   text.text = player.name();
-  constexpr Engine::Color white{1, 1, 1, 1}, green{0x36 / 255.0f, 1, 0x6A / 255.0f, 1};
-  text.color = isMe ? green : white;
+  text.color = isMe ? Engine::Color::Rgb(0x36FF6A) : Engine::Color::White;
 }
 
 // --- A side of a match

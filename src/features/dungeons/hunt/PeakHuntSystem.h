@@ -31,15 +31,8 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t damage) override;
   /// Every battle gives the same, so there is nothing to show in advance.
-  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int) override {
-    co_return std::vector<GeneralItemData>();
-  }
-  int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
   void ClearData() override;
-
- protected:
-  void OnInit() override {}
 
  private:
   IPeakHuntModel& Model() const { return *GetModel<IPeakHuntModel>(); }

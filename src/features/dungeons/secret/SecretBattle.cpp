@@ -130,7 +130,6 @@ class SecretDungeonBattleDropDataProvider final : public IBattleDropDataProvider
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int) override {
     co_return GetSystem<BattleSystem>()->IsPassSuccess() ? rewardList_ : std::vector<GeneralItemData>();
   }
-  int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
  private:
   int32_t pos_;

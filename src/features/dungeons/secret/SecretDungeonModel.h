@@ -43,9 +43,6 @@ class SecretDungeonModel : public Brook::Runtime::AbstractModel, public ISecretD
 
   void ClearData() override { state_ = {}; }
 
- protected:
-  void OnInit() override {}
-
  private:
   void Take(const Protobuf::DungeonDetail& detail);
   std::vector<SeedData>& Seeds();

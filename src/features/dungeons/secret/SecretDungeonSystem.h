@@ -52,7 +52,6 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   using Reply = Kestrel::App::Api::Reply;
@@ -71,7 +70,6 @@ class SecretDungeonSystem : public Brook::Runtime::AbstractSystem,
   std::unique_ptr<SecretDungeonBuffCtrl> buffCtrl_;
   bool isInBattle_ = false;
   int picks_ = 0;  // counts picks: an answer from before the last pick is about cards that are no longer on offer
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -8,10 +8,10 @@ namespace App::Runtime::Modules {
 static std::string Describe(const SecretBuffData& buff, int32_t levels) {
   if (!buff.Cfg) return "";
   auto percent = static_cast<float>(int64_t{buff.Cfg->Effect.Value} * levels) / 100;
-  return Engine::Format(Text(buff.Cfg->Desc), Engine::Format("{0:0.##}%", percent));
+  return Text(buff.Cfg->Desc, Engine::Format("{0:0.##}%", percent));
 }
 
-std::string SecretBuffData::LvlDesc() const { return Engine::Format(Text("Lv.{0}"), Lvl); }
+std::string SecretBuffData::LvlDesc() const { return Text("Lv.{0}", Lvl); }
 std::string SecretBuffData::LevelDesc() const { return Describe(*this, Lvl); }
 std::string SecretBuffData::BaseDesc() const { return Describe(*this, 1); }
 

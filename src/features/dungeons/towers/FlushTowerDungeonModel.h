@@ -23,12 +23,10 @@ class FlushTowerDungeonModel : public Brook::Runtime::AbstractModel, public IFlu
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   std::vector<Tower> towers_;  // `IsOpen` is only filled in when they are asked for
   DayOfData day_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

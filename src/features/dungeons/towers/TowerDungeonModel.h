@@ -21,13 +21,11 @@ class TowerDungeonModel : public Brook::Runtime::AbstractModel, public ITowerDun
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   int32_t highestPassedLayerId_ = 0, highestPassedLayer_ = 0;
   std::vector<int32_t> wordEntryIds_;
   DayOfData day_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -29,13 +29,10 @@ class TowerRuns : public Brook::Runtime::AbstractSystem,
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t data) override;
   Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int process) override;
-  int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
   void ClearData() override;
 
  protected:
-  void OnInit() override {}
-
   /// None if no tower is open.
   virtual std::optional<TowerRun> NextRun() const = 0;
   virtual Cfg::ItemType Ticket() const = 0;

@@ -29,14 +29,12 @@ class ArtifactDungeonModel : public Brook::Runtime::AbstractModel, public IArtif
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   ArtifactDungeonData* Find(int32_t dungeonId);
 
   std::map<int32_t, ArtifactDungeonData> dungeons_;
   DayOfData day_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -32,10 +32,6 @@ class ArtifactDungeonSystem : public Brook::Runtime::AbstractSystem,
   // --- Rewards of the battle. They are only shown after it.
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t data) override;
-  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int) override {
-    co_return std::vector<GeneralItemData>();
-  }
-  int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
   void ClearData() override;
 

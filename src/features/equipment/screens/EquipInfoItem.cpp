@@ -1,7 +1,6 @@
 #include "features/equipment/screens/EquipInfoItem.h"
 
 #include "config/economy/Equipment.h"
-#include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
@@ -15,7 +14,7 @@ void EquipInfoItem::RefreshView(const Modules::EquipItemData& item) {
   const auto& qualities = *GetModel<Modules::IQualityModel>();
   auto quality = item.GetCfg().Quality;
   ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
-  QualityStep->text = Engine::Format(Text("【{0}】"), Text(qualities.GetName(quality)));
+  QualityStep->text = Text("【{0}】", Text(qualities.GetName(quality)));
   QualityStep->color = qualities.GetColor(quality);
   LockGme->SetActive(item.IsLock);
   ShowStars(*StarBar, item, item.StarLevel());

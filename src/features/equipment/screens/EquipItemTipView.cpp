@@ -4,12 +4,12 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Equipment.h"
-#include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/equipment/IEquipModel.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
@@ -42,10 +42,10 @@ void EquipItemTipJewelAttr::Set(const EquipJewelData* jewel, bool isLocked) {
   IconNull->sprite = Engine::SpriteSource()(isLocked ? "Common/Lock" : "Common/Plus");
   AttrValue->Object().SetActive(jewel != nullptr);
   AttrName->text = Text(isLocked ? "未解锁" : "未镶嵌");
-  AttrName->color = jewel ? ToColor("#EA3937") : dim;
+  AttrName->color = jewel ? Engine::Color::Rgb(0xEA3937) : dim;
   if (!jewel) return;
   const auto& row = Rows().EquipJewel.Get(jewel->Cid);
-  AttrName->text = fmt::format("{} {}", View::AttrName(row.AttrType), Engine::Format(Text("Lv.{0}"), row.Level));
+  AttrName->text = fmt::format("{} {}", View::AttrName(row.AttrType), Text("Lv.{0}", row.Level));
   AttrValue->text = View::AttrGain(row.AttrType, row.AttrValue);
   ShowSprite(*Icon, FindSprite(GameArchitecture::Interface().GetSystem<IItemSystem>()->GetItemIcon(row.Itemid)));
 }
@@ -66,7 +66,7 @@ void EquipItemTip::ShowHeader(const EquipItemData& item) {
   GeneralEquipItem->Set(cell);
   ShowSprite(*BG, FindSprite(qualities.GetHeroTipsHeader(quality)));
   ShowSprite(*QualityImg, FindSprite(qualities.GetFlag(quality)));
-  QualityStep->text = Engine::Format(Text("【{0}】"), Text(qualities.GetName(quality)));
+  QualityStep->text = Text("【{0}】", Text(qualities.GetName(quality)));
   QualityStep->color = qualities.GetColor(quality);
   EquipName->text = Text(Rows().Item.Get(item.GetCfg().ItemID).Name);  // the header has its quality's colour
   Weartxt->text = item.IsWear ? Text("【已装备】") : "";
@@ -86,7 +86,7 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
   SkillRoot->SetActive(skill != nullptr);
   isLockSkill->SetActive(!item.IsLockEquipSkill());
   UrSkillContent->text = skill ? Text(skill->Detail) : "";
-  UrSkillContent->color = item.IsLockEquipSkill() ? ToColor("#2D8C33") : dim;
+  UrSkillContent->color = item.IsLockEquipSkill() ? Engine::Color::Rgb(0x2D8C33) : dim;
 
   const auto& colors = Rows().TbColorConstant.Data();
   int32_t index = 0;
@@ -98,7 +98,7 @@ void EquipItemTip::ShowAttrs(const EquipItemData& item) {
       row.Set(AttrName(attr->type), AttrGain(attr->type, item.GetSecondaryAttrValue(attr->type)), isTop);
     } else {
       const auto* condition = model.SecondaryUnlockData(index);
-      row.Set(Engine::Format(Text("{0}解锁"), Text(condition ? condition->QualityName : "")), "");
+      row.Set(Text("{0}解锁", Text(condition ? condition->QualityName : "")), "");
     }
     row.SetColor(ToColor(isTop ? colors.TopAttring : colors.Blue));
   }
@@ -118,8 +118,8 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
   if (!suit) return;
   const auto& steps = Rows().EquipSuitEnhanceAttr.DataList();
   int32_t worn = item.GetWearSuitCount();
-  EquipName->text = Engine::Format(Text("{0}·{1}"), EquipName->text, Text(suit->Name));
-  SuitName->text = Engine::Format(Text("【{0}】{1}阶套装"), Text(suit->Name), item.Step());
+  EquipName->text = Text("{0}·{1}", EquipName->text, Text(suit->Name));
+  SuitName->text = Text("【{0}】{1}阶套装", Text(suit->Name), item.Step());
   std::string count = std::to_string(worn);
   SuitDesc->text =
       fmt::format("{} {}/{}", Text("已穿戴"), worn < 1 ? count : InColor("#1C8E1D", count), steps.back().SuitCount);
@@ -132,9 +132,9 @@ void EquipItemTip::ShowSuit(const EquipItemData& item) {
     line.SetActive(bonus.has_value());
     if (!bonus) continue;
     auto& row = *line.Get<EquipItemTipBaseAttr>();
-    row.Set(Engine::Format(Text("【{0}】{1}"), count, AttrName(bonus->first)),
+    row.Set(Text("【{0}】{1}", count, AttrName(bonus->first)),
             AttrGain(bonus->first, static_cast<int64_t>(ratio * static_cast<float>(bonus->second))));
-    row.SetColor(worn >= count ? ToColor("#71BF41") : dim);
+    row.SetColor(worn >= count ? Engine::Color::Rgb(0x71BF41) : dim);
   }
 }
 
@@ -165,9 +165,7 @@ void EquipItemTipView::OnShow() {
   EquipItem first = Params().EquipItemData, second = Params().CompareData;
   if (!first) std::swap(first, second);
   if (!first) return Close();
-  auto close = [view = Engine::Ref<EquipItemTipView>(this)] {
-    if (view && view->IsOpen()) view->Close();
-  };
+  auto close = IfStillOpen(*this, [this] { Close(); });
   Ui().EquipItemTip1->Show(first, Params().IsShowFunction1, Params().CustomButtonInfo, close);
   Ui().EquipItemTip2->Object().SetActive(second != nullptr);
   if (second) Ui().EquipItemTip2->Show(second, Params().IsShowFunction2, Params().CustomButtonInfo, close);

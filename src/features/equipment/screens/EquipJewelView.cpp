@@ -5,7 +5,6 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"
-#include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/ViewUtility.h"
@@ -58,7 +57,7 @@ void JewelWearItem::RefreshView(const EquipItemData& item, int32_t index, bool i
   InfoGo->SetActive(jewel != nullptr);
   NullGo->SetActive(!jewel && isOpen);
   LockGo->SetActive(!jewel && !isOpen);
-  LockTip->text = Engine::Format(Text("需要装备{0}阶解锁"), model.JewelUnlockStep(index + 1));
+  LockTip->text = Text("需要装备{0}阶解锁", model.JewelUnlockStep(index + 1));
   auto redDot = fmt::format("{}/{}/{}", RedDotPaths::EQUIP_ENHANCE_JEWEL, Engine::EnumName(part), index);
   redDotListener->UpdateListener(redDot);
 
@@ -106,7 +105,7 @@ void EquipJewelSelectBagItem::SetData(const JewelKindData& data) {
   generalItem->Set({.ItemId = ItemOf(data.Cid).ID, .ItemCount = data.Count, .OnClick = data.OnClick});
   OnClickBtn->SetClick(data.OnClick);
   JewelLevel->text = Text(ItemOf(data.Cid).Name);
-  Bg->color = *Engine::Color::Parse(data.IsSelect ? "#6ac9ff" : "#CFE7FD");
+  Bg->color = Engine::Color::Rgb(data.IsSelect ? 0x6AC9FF : 0xCFE7FD);
 }
 
 void EquipJewelSelectBagView::OnCreate() {

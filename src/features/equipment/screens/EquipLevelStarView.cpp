@@ -4,7 +4,6 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"
-#include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -134,8 +133,8 @@ void EquipLevelStarTipView::OnShow() {
   const auto& row = Rows().EquipLevelStar.Get(limit);
   ShowStar(*Ui().CurImg, *Ui().CurStar, limit);
   ShowStar(*Ui().TarImg, *Ui().TarStar, limit + 1);
-  Ui().Tip->text = Engine::Format(Text("将6件装备升至{0}{1}星后可以解锁星级上限"),
-                                  Text(Rows().TbQualityConstant.Get(row.Quality).ColorName), row.Star);
+  Ui().Tip->text = Text("将6件装备升至{0}{1}星后可以解锁星级上限",
+                        Text(Rows().TbQualityConstant.Get(row.Quality).ColorName), row.Star);
 }
 
 }  // namespace App::Runtime::View

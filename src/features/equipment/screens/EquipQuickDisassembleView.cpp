@@ -1,7 +1,6 @@
 #include "features/equipment/screens/EquipQuickDisassembleView.h"
 
 #include "config/economy/Equipment.h"
-#include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/text/Text.h"
@@ -32,7 +31,7 @@ void EquipQuickDisassembleView::OnShow() {
   int32_t step = GetSystem<IEquipSystem>()->EquipStep();
   lowerStep_ = std::max(step - 1, 1);
   std::vector<std::string> steps;
-  for (int32_t i = lowerStep_; i <= step; ++i) steps.push_back(Engine::Format(Text("{0}阶及以下"), i));
+  for (int32_t i = lowerStep_; i <= step; ++i) steps.push_back(Text("{0}阶及以下", i));
   Ui().StepDropdown->SetOptions(steps);
   Ui().QualityDropdown->SetOptions(
       {Text("绿色及以下"), Text("蓝色及以下"), Text("紫色及以下"), Text("橙色及以下"), Text("红色及以下")});

@@ -4,7 +4,6 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Equipment.h"
-#include "engine/base/Format.h"
 #include "features/equipment/EquipEvents.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
@@ -25,7 +24,7 @@ using Helper::StaticHelper;
 
 namespace {
 
-std::string LevelText(int32_t level) { return Engine::Format(Text("{0}级"), level); }
+std::string LevelText(int32_t level) { return Text("{0}级", level); }
 
 /// Shows the level and the bonus, now and at the next level.
 void ShowGrowth(EquipEnchanceAttr& level, EquipEnchanceAttr& bonus, const Cfg::Equip::EquipResonanceCfg& now,
@@ -73,12 +72,12 @@ void EquipResonanceView::Draw() {
   bool areFitting = fitting >= wanted.Count, isStrong = strength >= next->NeedEquipStrengthCount;
   areConditionsMet_ = areFitting && isStrong;
   auto counted = [](const std::string& words, auto has, auto needs) {
-    return Engine::Format(Text("{0}（{1}/{2}）"), words, has, needs);
+    return Text("{0}（{1}/{2}）", words, has, needs);
   };
-  std::string pieces = Engine::Format(Text("穿戴 {0} 件 阶{1} {2} 及以上品质的装备"), wanted.Count, wanted.Step,
-                                      Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName));
+  std::string pieces = Text("穿戴 {0} 件 阶{1} {2} 及以上品质的装备", wanted.Count, wanted.Step,
+                            Text(GetModel<IQualityModel>()->GetCfg(wanted.Quality).ColorName));
   Ui().ConditionPart1->Set(counted(pieces, fitting, wanted.Count), areFitting);
-  std::string levels = Engine::Format(Text("装备强化等级总和达到 {0}"), next->NeedEquipStrengthCount);
+  std::string levels = Text("装备强化等级总和达到 {0}", next->NeedEquipStrengthCount);
   Ui().ConditionPart2->Set(counted(levels, strength, next->NeedEquipStrengthCount), isStrong);
 }
 

@@ -4,7 +4,6 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "engine/base/Format.h"
 #include "features/equipment/EquipEvents.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
@@ -55,10 +54,10 @@ void EquipView::Draw() {
   const IEquipModel& model = *GetModel<IEquipModel>();
   Ui().EquipHero->RefreshView();
   std::vector<std::string> suits;
-  for (int32_t i = 1; i <= IEquipModel::EquipSuitCount; ++i) suits.push_back(Engine::Format(Text("套装{0}"), i));
+  for (int32_t i = 1; i <= IEquipModel::EquipSuitCount; ++i) suits.push_back(Text("套装{0}", i));
   Ui().EquipSuitDropDown->SetOptions(suits);
   Ui().EquipSuitDropDown->SetValueSilently(model.SelectEquipSuitIndex());
-  Ui().EquipResonanceLevelTxt->text = Engine::Format(Text("Lv.{0}"), model.GetResonanceLevel());
+  Ui().EquipResonanceLevelTxt->text = Text("Lv.{0}", model.GetResonanceLevel());
   DrawBag();
 }
 

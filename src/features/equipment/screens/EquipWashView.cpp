@@ -4,7 +4,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "engine/base/Format.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "game/core/popups/WhileOpen.h"
@@ -21,10 +20,10 @@ void EquipWashAttrItem::RefreshView(const EquipItemData& item, const EquipSecond
   bool isTop = attr.type == Cfg::Role::AttrType::Attack;
   Engine::Color color = Engine::Color::White;
   if (attr.IsLock)
-    color = Kestrel::Core::Extensions::ToColor("#FFDD40");
+    color = Engine::Color::Rgb(0xFFDD40);
   else if (isTop)
     color = Kestrel::Core::Extensions::ToColor(Rows().TbColorConstant->TopAttring);
-  AttrName->text = Engine::Format(Text("{0}:"), View::AttrName(attr.type));
+  AttrName->text = Text("{0}:", View::AttrName(attr.type));
   AttrValue->text = View::AttrValue(attr.type, item.GetSecondaryAttrValue(attr.type));
   AttrName->color = AttrValue->color = color;
   TopAttring->SetActive(isTop);

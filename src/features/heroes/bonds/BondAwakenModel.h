@@ -22,9 +22,6 @@ class BondAwakenModel : public Brook::Runtime::AbstractModel, public IBondAwaken
   std::shared_ptr<const Cfg::UnlockCondition> GetUnlockConditions(Cfg::HeroBondType type, int32_t level,
                                                                   int32_t index) const override;
 
- protected:
-  void OnInit() override {}
-
  private:
   std::shared_ptr<const Cfg::Tables> tables_;
 };

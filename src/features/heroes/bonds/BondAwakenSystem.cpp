@@ -1,6 +1,5 @@
 #include "features/heroes/bonds/BondAwakenSystem.h"
 
-#include "engine/base/Format.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
 #include "features/heroes/bonds/IBondAwakenModel.h"
 #include "game/core/GameEvents.h"
@@ -28,7 +27,7 @@ IBondAwakenSystem::UnlockDesc BondAwakenSystem::GetUnlockDesc(Cfg::HeroBondType 
   if (!condition) return {};
   IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
   int32_t current = unlocks.GetCurrentValue(condition), target = unlocks.GetTargetValue(condition);
-  std::string text = Engine::Format(Text("{0}（{1}/{2}）"), unlocks.GetUnlockDesc(condition), current, target);
+  std::string text = Text("{0}（{1}/{2}）", unlocks.GetUnlockDesc(condition), current, target);
   if (current < target) return {text, false};
   return {"<color=#17aa2d>" + text + "</color>", true};
 }

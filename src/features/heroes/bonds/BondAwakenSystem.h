@@ -13,10 +13,6 @@ class BondAwakenSystem : public Brook::Runtime::AbstractSystem, public IBondAwak
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
-
- private:
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -31,7 +31,6 @@ class PetModel : public Brook::Runtime::AbstractModel, public IPetModel, public 
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void Store(const PetDbModelPb& pet);
@@ -40,7 +39,6 @@ class PetModel : public Brook::Runtime::AbstractModel, public IPetModel, public 
   std::vector<Cfg::PetSkillDataCfg> WonSkills(const PetDbModelPb& pet, bool active) const;
 
   std::vector<PetDbModelPb> pets_;  // in the server's order, then those that it didn't name
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -32,18 +32,13 @@ void PetSystem::OnInit() {
   On<Protobuf::PetGoIntoBattleResponse, PetGoIntoBattleEvent>();
   On<Protobuf::PetUpgardeStarResponse, PetUpgradeStarEvent>();
   On<Protobuf::PetGoOffBattleResponse, PetGoOffBattleEvent>();
-  tips_ = GetSystem<IItemSystem>()->RegisterCustomItemShowAction(
+  handlers_.Add(GetSystem<IItemSystem>()->RegisterCustomItemShowAction(
       Cfg::ItemType::Pet, [this](const ItemTipsCommonData& item, const ItemTipsExtraData*) {
         for (const PetDbModelPb& pet : Model().GetAllPetData())
           if (const auto* row = Model().GetPetCfg(pet.cfg_id()); row && row->ItemId == item.ItemId)
             return View::ViewUtility::OpenView("PetTipsView", View::PetTipsViewParam{pet}).Forget();
         Engine::Log::Error("The item {} belongs to no pet.", item.ItemId);
-      });
-}
-
-void PetSystem::OnDeinit() {
-  tips_.End();
-  handlers_.UnregisterAll();
+      }));
 }
 
 // --- What the player asks for

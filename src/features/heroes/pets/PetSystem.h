@@ -19,15 +19,11 @@ class PetSystem : public Brook::Runtime::AbstractSystem, public IPetSystem {
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
 
  private:
   template <class Reply, class Event>
   void On();
   const IPetModel& Model() const { return *GetModel<IPetModel>(); }
-
-  Engine::ScopedSubscription tips_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

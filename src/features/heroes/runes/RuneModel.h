@@ -46,9 +46,6 @@ class RuneModel : public Brook::Runtime::AbstractModel, public IRuneModel, publi
   /// Another account has its own runes.
   void ClearData() override;
 
- protected:
-  void OnInit() override {}
-
  private:
   /// Stores a rune as worn or as waiting, depending on its record.
   void Store(const Protobuf::RuneDbModelPb& rune);

@@ -51,8 +51,6 @@ void RuneSystem::OnInit() {
       }));
 }
 
-void RuneSystem::OnDeinit() { handlers_.UnregisterAll(); }
-
 // --- Divination
 
 bool RuneSystem::CanDivination() const {

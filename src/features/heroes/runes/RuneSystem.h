@@ -48,7 +48,6 @@ class RuneSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
   void AddAttrs() override;
 
  private:
@@ -59,7 +58,6 @@ class RuneSystem : public Brook::Runtime::AbstractSystem,
   bool isAuto_ = false;
   float raisedTo_ = 0;  // the time scale that this system has set
   OneAtATime drawing_, askingForDay_, askingForEnd_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -2,7 +2,6 @@
 
 #include "config/Attributes.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "features/heroes/bonds/BondAwakenEvents.h"
 #include "features/heroes/bonds/IBondAwakenModel.h"
@@ -80,8 +79,7 @@ void BondUpgradesView::Draw(int32_t stage) {
   auto tabs = Tabs();
   for (size_t i = 0; i < tabs.size(); ++i)
     if (tabs[i])
-      SetLabel(tabs[i]->Object(), fmt::format("<color={}>{}</color>",
-                                              static_cast<int32_t>(i) == stage ? "#36ff6a" : "#fff", Text(labels[i])));
+      SetLabel(tabs[i]->Object(), InColor(static_cast<int32_t>(i) == stage ? "#36ff6a" : "#fff", Text(labels[i])));
   Ui().bondAwakenItemLeft->SetAwakenViewItem(Row(), Awakened());
   Ui().bondAwakenItemRight->SetAwakenViewItem(Row(), stage + 1);
   for (auto& item : {Ui().bondAwakenItemLeft, Ui().bondAwakenItemRight})
@@ -103,9 +101,7 @@ void BondUpgradesView::DrawButton(int32_t stage, bool isMet) {
   int32_t awakened = Awakened();
   bool isNext = awakened == stage, canAwaken = isNext && isMet;
   Ui().txtCondition->text =
-      awakened >= stage
-          ? ""
-          : InColor("#ff534c", Engine::Format(Text("需要完成{0}阶觉醒后才可以{1}阶觉醒"), stage, stage + 1));
+      awakened >= stage ? "" : InColor("#ff534c", Text("需要完成{0}阶觉醒后才可以{1}阶觉醒", stage, stage + 1));
   Ui().btnBond->Object().SetActive(canAwaken);
   Ui().btnBondDisabled->SetActive(!canAwaken);
   SetLabel(*Ui().btnBondDisabled, Text(awakened > stage ? "已觉醒" : isMet ? "觉醒" : "条件未达成"));
@@ -117,8 +113,7 @@ std::string BondUpgradesView::EffectText(int32_t stage, int32_t level, bool next
   const Cfg::HeroBondCfg& row = Row();
   auto count = static_cast<int32_t>(row.Number.size());
   auto text = [&](int32_t step, std::string_view desc, const std::string& value) {
-    return Engine::Format(Text("【{0}】{1}"), Engine::At(row.Number, step),
-                          Engine::Format(Text(desc), "<color=#17aa2d>" + value + "</color>"));
+    return Text("【{0}】{1}", Engine::At(row.Number, step), Text(desc, InColor("#17aa2d", value)));
   };
   if (stage == 2 && level >= 3 && next && row.BondChangeFlag)
     return text(count - 1, row.BondAwakenDesc, Engine::At(row.BondAwakenDescValue, count - 1));
@@ -133,7 +128,7 @@ std::string BondUpgradesView::BonusText(int32_t stage) const {
   std::string shown = row.AttrType == Cfg::Role::AttrType::Attack ? std::to_string(value)
                                                                   : ToPercentString(static_cast<float>(value) / 10000);
   std::string gain = Raised(GetModel<IBondAwakenModel>()->GetAttrName(row.AttrType), shown);
-  return Labelled("额外收益", InColor("#17aa2d", Engine::Format(Text("所有英雄{0}"), gain)));
+  return Labelled("额外收益", InColor("#17aa2d", Text("所有英雄{0}", gain)));
 }
 
 void BondUpgradesView::Awaken() {

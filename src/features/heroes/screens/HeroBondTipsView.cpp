@@ -1,7 +1,6 @@
 #include "features/heroes/screens/HeroBondTipsView.h"
 
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/looks/IQualityModel.h"
@@ -63,7 +62,7 @@ void HeroBondTipsView::Draw() {
     std::string desc = GetSystem<IHeroSystem>()->GetBondDesc(row.Type, static_cast<int32_t>(step));
     auto texts = lines[step]->GetAllBelow<Engine::Text>();
     if (texts.empty()) continue;
-    texts.front()->text = Engine::Format(Text("【{0}】{1}"), row.Number[step], desc);
+    texts.front()->text = Text("【{0}】{1}", row.Number[step], desc);
     lines[step]->Get<Engine::Image>()->SetEnabled(isLit);
     texts.front()->color = isLit ? colors.GetBlackColor() : colors.GetTipsTextDefaultColor();
   }

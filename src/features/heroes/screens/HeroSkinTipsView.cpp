@@ -1,7 +1,6 @@
 #include "features/heroes/screens/HeroSkinTipsView.h"
 
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
@@ -29,8 +28,8 @@ void HeroSkinTipsView::OnShow() {
     return Close();
   }
   std::string rank = RankText(hero->Job);
-  Ui().SkinNameText->text = Engine::Format(Text("英雄【{0}】皮肤"), rank);
-  Ui().skinDesc->text = Engine::Format(Text("皮肤对所有点数为{0}的英雄生效"), rank);
+  Ui().SkinNameText->text = Text("英雄【{0}】皮肤", rank);
+  Ui().skinDesc->text = Text("皮肤对所有点数为{0}的英雄生效", rank);
   ShowSprite(*Ui().QualityFlag, FindSprite(GetModel<IQualityModel>()->GetFlag(skin->Quality)));
   ShowSkinStars(*Ui().skinItemRoot, hero->Id);
   Show(static_cast<size_t>(hero->Attr));

@@ -70,7 +70,7 @@ void HeroTipsViewLevelItem::Set(const Cfg::SpriteAtlasData& bg, int32_t level, s
   imgAwakened->Object().SetActive(false);
   if (isUnlocked) ShowSprite(*_imgBg, FindSprite(bg));
   _imgBg->grey = !isUnlocked;
-  _txtLevel->text = Engine::Format(Text("Lv.{0}"), level);
+  _txtLevel->text = Text("Lv.{0}", level);
   _txtDesc->text = Text(desc);
   _txtDesc->color = ColorOf(isUnlocked);
 }
@@ -83,7 +83,7 @@ void HeroTipsViewStarItem::Set(const Cfg::SpriteAtlasData& icon, int32_t stars, 
   _txtDesc->text = Text(desc);
   _txtDesc->color = ColorOf(isUnlocked);
   lockLine->SetActive(!isUnlocked && !onlyShowStar && unlockLevel > 0);
-  _txtLock->text = Engine::Format(Text("等级{0}解锁"), unlockLevel);
+  _txtLock->text = Text("等级{0}解锁", unlockLevel);
 }
 
 void ShowSkinStars(Engine::SceneObject& root, int32_t heroId) {
@@ -245,7 +245,7 @@ void HeroTipsView::ShowLevels() {
     item.Set(GetModel<IQualityModel>()->GetCfg(row.Quality).HeroLevelBg, levels[i],
              isKnown ? skill->Desc : Engine::Format("找不到技能配置：{0}", row.PassiveSkills[i]),
              hero.Level >= levels[i]);
-    if (!isKnown) item._txtDesc->color = Engine::Color{1, 0, 0, 1};
+    if (!isKnown) item._txtDesc->color = Engine::Color::Red;
     const Cfg::HeroConstantCfg& looks = Model().GetConstantCfg();
     if (isKnown && (skill->Awaken || skill->AwakenTwo)) {
       ShowSprite(*item.imgAwakened, FindSprite(skill->AwakenTwo ? looks.AwakenLevelTwoBg : looks.AwakenLevelBg));

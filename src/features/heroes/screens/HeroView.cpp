@@ -3,7 +3,6 @@
 #include "config/Attributes.h"
 #include "config/Enumerations.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "features/heroes/screens/HeroCards.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "framework/services/ui/UIManager.h"
@@ -69,10 +68,10 @@ void HeroView::OnShow() {
 void HeroView::ShowTexts() {
   const IHeroModel& model = *GetModel<IHeroModel>();
   Ui().txtHandbook->text =
-      Engine::Format(Text("{0}：{1}/{2}"), Text("英雄图鉴"), model.GetOwnedHeroes().size(), model.TotalHeroCount());
+      Text("{0}：{1}/{2}", Text("英雄图鉴"), model.GetOwnedHeroes().size(), model.TotalHeroCount());
   Ui().txtLevelAndDamage->text =
-      Engine::Format(Text("{0}：{1} {2}+{3}"), Text("英雄总等级"), model.GetTotalLevel(), Text("最终攻击力"),
-                     AttrValue(Cfg::Role::AttrType::FinalAttackP, GetSystem<IHeroSystem>()->GetFinalAttackP()));
+      Text("{0}：{1} {2}+{3}", Text("英雄总等级"), model.GetTotalLevel(), Text("最终攻击力"),
+           AttrValue(Cfg::Role::AttrType::FinalAttackP, GetSystem<IHeroSystem>()->GetFinalAttackP()));
   bool canAwaken = GetSystem<IFeatureSystem>()->IsUnlocked(Cfg::FeatureType::BondAwaken);
   Ui().txtUpgradeTitle->Object().SetActive(canAwaken);
   Ui().btnBondUnlock->Object().SetActive(!canAwaken);

@@ -26,9 +26,6 @@ class TalentModel : public Brook::Runtime::AbstractModel, public ITalentModel, p
   /// Another account has its own talents.
   void ClearData() override { data_.reset(); }
 
- protected:
-  void OnInit() override {}
-
  private:
   /// Whether all normal or all special talents of a level have been learnt; true if it has none.
   bool AllActive(int32_t level, bool isSpecial) const;

@@ -16,13 +16,10 @@ class TalentSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
   void AddAttrs() override;
 
  private:
   ITalentModel& Model() const { return *GetModel<ITalentModel>(); }
-
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -27,9 +27,6 @@ class DecorationModel : public Brook::Runtime::AbstractModel, public IClearData 
 
   void ClearData() override;
 
- protected:
-  void OnInit() override {}
-
  private:
   OrderedMap<int32_t, Record> clothes_, weapons_;
   OrderedMap<int32_t, int32_t> worn_;  // by hero

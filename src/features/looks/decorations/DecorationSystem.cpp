@@ -55,12 +55,7 @@ void DecorationSystem::OnInit() {
         StaticHelper::ShowToast("升星成功");
         SendEvent<CombatCapacityChangeEvent>();
       }));
-  tips_ = GetSystem<IItemSystem>()->RegisterItemShowAction(Cfg::ItemType::Decoration, ShowTips);
-}
-
-void DecorationSystem::OnDeinit() {
-  tips_.End();
-  handlers_.UnregisterAll();
+  handlers_.Add(GetSystem<IItemSystem>()->RegisterItemShowAction(Cfg::ItemType::Decoration, ShowTips));
 }
 
 void DecorationSystem::OnPutOn(int32_t id, int32_t type, int32_t heroId) {

@@ -27,14 +27,10 @@ class DecorationSystem : public Brook::Runtime::AbstractSystem {
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
 
  private:
   void OnPutOn(int32_t id, int32_t type, int32_t heroId);
   DecorationModel& Model() const;
-
-  Engine::ScopedSubscription tips_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -5,6 +5,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -41,7 +42,7 @@ void DecorationUpStarView::OnShow() {
   Ui().TipsObj->SetActive(isLast);
   if (!isLast) {
     int64_t need = data.NeedUpStarSimples.front().Num;
-    Ui().ItemNumText->text = fmt::format("<color={}>{}</color>", data.DebrisNum < need ? "#FF3838" : "#37FF51", need);
+    Ui().ItemNumText->text = InColor(data.DebrisNum < need ? "#FF3838" : "#37FF51", std::to_string(need));
   }
   Ui().UpStarBtn->Init(isLast ? "已满星" : "升星", [this] { UpStar(); });
 }

@@ -4,7 +4,6 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/economy/Guilds.h"
-#include "engine/base/Format.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
@@ -12,6 +11,7 @@
 #include "game/interfaces/looks/IIndividuationModel.h"
 #include "game/interfaces/looks/IndividuationEvents.h"
 #include "game/records_shop.pb.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -26,9 +26,9 @@ std::string Duration(const Protobuf::NickNameDataInfo& title) {
   std::string time = Text("永久");
   if (!title.is_forever()) {
     int64_t minutes = (title.end_time() - Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds()) / 60;
-    time = Engine::Format(Text("{0}天{1}小时{2}分"), minutes / 1440, minutes / 60 % 24, minutes % 60);
+    time = Text("{0}天{1}小时{2}分", minutes / 1440, minutes / 60 % 24, minutes % 60);
   }
-  return fmt::format("{}<color=#7CCE46>{}</color>", Text("持续时长："), time);
+  return Text("持续时长：") + InColor("#7CCE46", time);
 }
 
 /// How to win a portrait, frame or title.
@@ -43,7 +43,7 @@ std::string Origin(LookKind kind, int32_t id) {
     return row ? Text(row->Desc) : "";
   }
   const auto* row = tables.NickName.GetOrDefault(id);
-  return row ? fmt::format("{}<color=#FED845>{}</color>", Text("获得方式："), Text(row->GetWay)) : "";
+  return row ? Text("获得方式：") + InColor("#FED845", Text(row->GetWay)) : "";
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "config/Tables.h"
 #include "config/units/Artifacts.h"
 #include "config/units/Defenses.h"
-#include "engine/base/Format.h"
 #include "features/commander/artifacts/screens/ArtifactItem.h"
 #include "features/commander/screens/CommanderRoleItem.h"
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
@@ -20,9 +19,8 @@ using namespace Modules;
 
 namespace {
 
-std::string Count(std::string_view format, int32_t count) { return Engine::Format(Text(format), count); }
 std::string Level(std::string_view title, int32_t level) {
-  return fmt::format("{}\n<color=#ffdd40>{}</color>", Text(title), Count("{0}级", level));
+  return fmt::format("{}\n<color=#ffdd40>{}</color>", Text(title), Text("{0}级", level));
 }
 
 template <class Message>
@@ -70,8 +68,8 @@ void PlayerDetailView::ShowPlayer(const Data& data) {
 
 void PlayerDetailView::ShowProgress(const Data& data) {
   Ui().progressGroup->SetActive(!data.is_robot());
-  Ui().txtNormalProcess->text = Count("{0}章", data.chapter_data().normal_highest_passed_chapter());
-  Ui().txtEliteProcess->text = Count("{0}章", data.chapter_data().elite_highest_passed_chapter());
+  Ui().txtNormalProcess->text = Text("{0}章", data.chapter_data().normal_highest_passed_chapter());
+  Ui().txtEliteProcess->text = Text("{0}章", data.chapter_data().elite_highest_passed_chapter());
   Ui().RuneLever->text = Level("占卜师等级", data.rune_level());
   Ui().HeroLever->text = Level("英雄总等级", data.total_hero_level());
 }

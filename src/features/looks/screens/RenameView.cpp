@@ -4,7 +4,6 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
 #include "features/looks/IndividuationCommands.h"
 #include "framework/base/extensions/StringExtension.h"
@@ -38,7 +37,7 @@ void RenameView::OnCreate() {
 void RenameView::Draw() {
   const IIndividuationModel& looks = *GetModel<IIndividuationModel>();
   int32_t times = Rules().PlayerNameChangeCount;
-  Ui().RenameNum->text = Engine::Format(Text("今日已改名: {0}/{1} 次"), times - looks.TodayCanRenameNum(), times);
+  Ui().RenameNum->text = Text("今日已改名: {0}/{1} 次", times - looks.TodayCanRenameNum(), times);
   const auto& cost = Rules().PlayerNameChangeCost;
   bool isFree = !looks.IsChangedName();
   Ui().RenameBtn->ActiveIcon(!isFree);
@@ -57,7 +56,7 @@ void RenameView::Limit(const std::string& text) {
     if (width > limit) {
       Ui().InputField->SetText(fits);
       return StaticHelper::ShowToast(
-          Engine::Format(Text("昵称最长为{0}个英文字符或{1}个中文字符！"), limit, LocalModel::SwitchCharLengh(limit)));
+          Text("昵称最长为{0}个英文字符或{1}个中文字符！", limit, LocalModel::SwitchCharLengh(limit)));
     }
     Engine::Utf8::Append(fits, code);
   }

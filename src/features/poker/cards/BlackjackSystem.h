@@ -7,9 +7,6 @@ namespace App::Runtime::Modules {
 class BlackjackSystem : public Brook::Runtime::AbstractSystem, public IBlackjackSystem {
  public:
   CardDeck InitializeDeck() const override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -4,13 +4,14 @@
 #include "engine/base/Format.h"
 #include "features/poker/IBlackjackSystem.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 
 namespace App::Runtime::View {
 
 using Engine::RealDelay;
 using Modules::BlackjackGame;
 
-static std::string Green(std::string_view text) { return fmt::format("<color=#34FF68>{}</color>", text); }
+static std::string Green(std::string_view text) { return InColor("#34FF68", text); }
 
 void BlackjackView::OnCreate() {
   CardGameView::OnCreate();
@@ -117,11 +118,10 @@ void BlackjackView::RefreshView() {
   bool isShown = game_.IsPlaying() || !Ui().generalHeroItem->IsEmpty();
   int32_t points = isShown ? game_.Points() : 0;
   Table().tempPoints->text = std::to_string(points);
-  Table().tempPoints->color = *Engine::Color::Parse(points > BlackjackGame::MaxPoint ? "#CF2727" : "#34FF68");
+  Table().tempPoints->color = Engine::Color::Rgb(points > BlackjackGame::MaxPoint ? 0xCF2727 : 0x34FF68);
   Table().tempMultiples->text = Text("倍率：") + Green(Engine::Format("{0}", game_.Multiple()));
-  Table().tempScore->text =
-      Engine::Format(Text("{0}:"), Text("积分")) + Green(Engine::Format("{0:N0}", isShown ? game_.Score() : 0));
-  Table().btnMultipleB->name->text = Engine::Format(Text("{0}({1})"), Text("积分x200%"), game_.MultiplesLeft());
+  Table().tempScore->text = Text("{0}:", Text("积分")) + Green(Engine::Format("{0:N0}", isShown ? game_.Score() : 0));
+  Table().btnMultipleB->name->text = Text("{0}({1})", Text("积分x200%"), game_.MultiplesLeft());
   Table().multipleUsed->SetActive(game_.MultiplesLeft() == 0);
   Ui().generalHeroItem->RefreshHAllVfx(points);
 }

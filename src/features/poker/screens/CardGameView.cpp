@@ -4,6 +4,7 @@
 #include "features/poker/IPokerDungeonModel.h"
 #include "framework/services/audio/AudioManager.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "game/interfaces/poker/IPokerDungeonSystem.h"
 #include "net/transport/ApiManager.h"
@@ -69,16 +70,13 @@ void CardGameView::ShowResult(std::string_view total) {
 
 void CardGameView::SetOn(GeneralButton& button, bool isOn) {
   button.SetInteractable(isOn);
-  button.SetTextColor(isOn ? Engine::Color::White : Engine::Color{0.5f, 0.5f, 0.5f});
+  button.SetTextColor(isOn ? Engine::Color::White : Engine::Color::Gray);
 }
 
 void CardGameView::ShowExitGameTip() {
   UIManagerExtension::OpenConfirmPopup({.Title = "提示",
                                         .Content = "您确定要中途退出游戏吗？",
-                                        .BtnConfirmCallback =
-                                            [self = Engine::Ref<CardGameView>(this)] {
-                                              if (self && self->IsOpen()) self->Close();
-                                            },
+                                        .BtnConfirmCallback = IfStillOpen(*this, [this] { Close(); }),
                                         .ShowCloseButton = true})
       .Forget();
 }

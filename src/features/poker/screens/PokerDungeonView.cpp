@@ -96,16 +96,15 @@ void PokerDungeonView::RefreshBoard(bool keepPosition) {
   };
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
       IsChamp() ? LeaderboardType::PokerTournament : LeaderboardType::PokerDungeon,
-      [self = Engine::Ref<PokerDungeonView>(this), toItem, keepPosition](const LeaderboardData& board) {
-        if (!self || !self->IsOpen()) return;
-        if (board.MyRankItem) self->GetModel<IPokerDungeonModel>()->EditState().MyRank = board.MyRankItem->rank();
-        self->Ui().leaderboardPokerCtrl->Show(
-            board, {.toItem = toItem, .onShowInfo = &OpenPlayerCard, .keepPosition = keepPosition}, *self->Ui().list);
+      IfStillOpen(*this, [this, toItem, keepPosition](const LeaderboardData& board) {
+        if (board.MyRankItem) GetModel<IPokerDungeonModel>()->EditState().MyRank = board.MyRankItem->rank();
+        Ui().leaderboardPokerCtrl->Show(
+            board, {.toItem = toItem, .onShowInfo = &OpenPlayerCard, .keepPosition = keepPosition}, *Ui().list);
         // The board may be some minutes old.
-        if (auto looks = self->GetModel<IIndividuationModel>())
-          self->Ui().leaderboardPokerCtrl->self->head->SetHeadPortraitAndFrame(looks->CurrHeadPortrait(),
-                                                                               looks->CurrHeadFrame());
-      });
+        if (auto looks = GetModel<IIndividuationModel>())
+          Ui().leaderboardPokerCtrl->self->head->SetHeadPortraitAndFrame(looks->CurrHeadPortrait(),
+                                                                         looks->CurrHeadFrame());
+      }));
 }
 
 }  // namespace App::Runtime::View

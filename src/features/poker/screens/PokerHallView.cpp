@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
-#include "engine/base/Format.h"
 #include "features/poker/IPokerDungeonModel.h"
 #include "features/poker/PokerEvents.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -20,17 +19,17 @@ using namespace Modules;
 using Cfg::FeatureType;
 using Cfg::ItemType;
 
-static std::string Label(std::string_view name) { return Engine::Format(Text("{0}:"), Text(name)); }
+static std::string Label(std::string_view name) { return Text("{0}:", Text(name)); }
 
 void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd, const std::string& whenOver) {
   bool isKnown = until > 0;  // the server has sent it
   bool isOver = isKnown && until <= Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
   txtActNum->text = !isKnown ? "" : isOver ? whenOver : Label(isOpen ? "活动结束倒计时" : "活动开启倒计时");
-  txtActNum->color = *Engine::Color::Parse(isOver ? "#FF0000" : "#CBBDE8");
+  txtActNum->color = Engine::Color::Rgb(isOver ? 0xFF0000 : 0xCBBDE8);
   txtActTime->Stop();
   txtActTime->Object().SetActive(isKnown && !isOver);
   if (isKnown && !isOver) txtActTime->Backward(until, std::move(onEnd));
-  txtActTime->Object().Get<Engine::Text>()->color = *Engine::Color::Parse(isOpen ? "#00FF00" : "#FFEB04");
+  txtActTime->Object().Get<Engine::Text>()->color = Engine::Color::Rgb(isOpen ? 0x00FF00 : 0xFFEB04);
   lock->SetActive(!isOpen);
   redDotListener->Object().SetActive(isOpen);
 }
@@ -75,7 +74,7 @@ void PokerHallView::Refresh() {
   Ui().imgChampIcon->SetEnabled(hall.IsReady);
   int64_t end = hall.PokerTourGameEndTime, until = end && !isOpen ? end - Rules::TournamentLength : end;
   Ui().champ->Show(isOpen, until, [this] { Refresh(); }, Text("锦标赛已结束"));
-  if (isOpen) Ui().champ->txtActNum->color = *Engine::Color::Parse("#FFEB04");
+  if (isOpen) Ui().champ->txtActNum->color = Engine::Color::Rgb(0xFFEB04);
   Ui().champ->lock->SetActive(false);  // its ranking can be viewed all week
 }
 

@@ -22,8 +22,7 @@ using Cfg::ItemType;
 
 void PokerChampRewardRow::Set(const PokerChampRewardItem& data) {
   DragonRewardRow::Set(data);
-  txtDesc->text =
-      Engine::Format(Text("总奖池 {0} 钻石"), Engine::Format("<color=#FDD947>{0}</color>%", data.RewardRate));
+  txtDesc->text = Text("总奖池 {0} 钻石", Engine::Format("<color=#FDD947>{0}</color>%", data.RewardRate));
 }
 
 void PokerRewardView::OnCreate() {

@@ -180,7 +180,7 @@ void TexsaPokerView::RefreshView() {
   Ui().generalHeroItem->ShowCardEffectByType(type);
 
   auto show = [&](GeneralButton& button, std::string_view name, int32_t left, bool isUsable) {
-    button.name->text = Engine::Format(Text("{0}（{1}）"), Text(name), left);
+    button.name->text = Text("{0}（{1}）", Text(name), left);
     SetOn(button, left > 0 && isUsable && !game.IsOver());
   };
   show(*Table().btnPushCard, "出牌", game.PushCardTimes(), isReady_ && hasHand);

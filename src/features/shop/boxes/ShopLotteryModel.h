@@ -21,7 +21,6 @@ class ShopLotteryModel : public Brook::Runtime::AbstractModel, public IShopLotte
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   using Box = Protobuf::ShopLotteryInfoData;
@@ -30,7 +29,6 @@ class ShopLotteryModel : public Brook::Runtime::AbstractModel, public IShopLotte
   const Box& Find(LotteryPoolType type) const;
 
   std::vector<Box> boxes_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -18,9 +18,6 @@ class ShopLotterySystem : public Brook::Runtime::AbstractSystem, public IShopLot
 
   void ClearData() override { IsSkipAnimation = false; }
 
- protected:
-  void OnInit() override {}
-
  private:
   void Ask(LotteryPoolType type, bool isAd, LotteryDrawType drawType);
 

@@ -23,13 +23,11 @@ class GrowthFundModel : public Brook::Runtime::AbstractModel, public IGrowthFund
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void UpdateData(const Protobuf::GrowthFundDbModelPb& fund);
 
   std::map<GrowthFundType, Protobuf::GrowthFundDbModelPb> funds_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -16,9 +16,6 @@ class GrowthFundSystem : public Brook::Runtime::AbstractSystem, public IGrowthFu
   void OneKeyGetReward(GrowthFundType type) override;
   void GetRewardByIndex(GrowthFundType type, int32_t rewardCfgId, int32_t columnIndex) override;
 
- protected:
-  void OnInit() override {}
-
  private:
   const IGrowthFundModel& Model() const { return *GetModel<IGrowthFundModel>(); }
   bool IsUnlocked(const Cfg::GrowthFundRewardCfg& row) const;

@@ -24,9 +24,6 @@ class GiftPackModel : public Brook::Runtime::AbstractModel, public IGiftPackMode
 
   void ClearData() override { packs_.clear(); }
 
- protected:
-  void OnInit() override {}
-
  private:
   std::map<int32_t, Protobuf::GiftPackDbModelPb> packs_;  // as sent by the server, by id
 };

@@ -82,7 +82,6 @@ void GiftPackSystem::OnDeinit() {
   View::ResButton::Offers().erase(Cfg::ItemType::Gold);
   login_.Cancel();
   screens_.UnregisterAll();
-  handlers_.UnregisterAll();
 }
 
 // --- Buttons

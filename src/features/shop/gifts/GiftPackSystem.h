@@ -58,7 +58,7 @@ class GiftPackSystem : public Brook::Runtime::AbstractSystem,
   std::vector<ICollectPushPopupData*> popupDataList_;
   Engine::Timer login_;
   bool alreadyEnterGame_ = false;
-  Brook::Runtime::UnregisterList handlers_, screens_;
+  Brook::Runtime::UnregisterList screens_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Shops.h"
+#include "engine/base/Lists.h"
 #include "game/interfaces/shop/goods/IShopResSystem.h"
 #include "game/shop.pb.h"
 #include "net/feature_api/ApiEndPoint.h"
@@ -59,14 +60,8 @@ const ShopResCfg* ShopResModel::GetShopResCfgByPackageId(const std::string& pack
   return tables ? tables->TbShopRes.GetByPackageId(packageId) : nullptr;
 }
 
-int32_t ShopResModel::GetFreeGetNumById(int32_t id) const {
-  auto counter = counters_.find(id);
-  return counter == counters_.end() ? 0 : counter->second.free_num();
-}
-int32_t ShopResModel::GetWatchAdNumById(int32_t id) const {
-  auto counter = counters_.find(id);
-  return counter == counters_.end() ? 0 : counter->second.ad_num();
-}
+int32_t ShopResModel::GetFreeGetNumById(int32_t id) const { return Engine::At(counters_, id).free_num(); }
+int32_t ShopResModel::GetWatchAdNumById(int32_t id) const { return Engine::At(counters_, id).ad_num(); }
 
 int32_t ShopResModel::GetStrengthShopResId() const {
   const auto& tables = ConfigManager::Tables();

@@ -24,7 +24,6 @@ class ShopResModel : public Brook::Runtime::AbstractModel, public IShopResModel,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   using Counters = google::protobuf::RepeatedPtrField<Protobuf::ShopResNumInfo>;
@@ -36,7 +35,6 @@ class ShopResModel : public Brook::Runtime::AbstractModel, public IShopResModel,
   std::vector<int32_t> bought_;
   int32_t energyTimes_ = 0;
   bool enteredEnergy_ = false;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -14,9 +14,6 @@ class ShopResSystem : public Brook::Runtime::AbstractSystem, public IShopResSyst
   std::vector<int32_t> GetShopRes(int32_t position) const override;
   std::vector<int32_t> GetShopRes(Cfg::ShopResBuyType buyType) const override;
 
- protected:
-  void OnInit() override {}
-
  private:
   void GetReward(int32_t freeResId, bool isAd);
 };

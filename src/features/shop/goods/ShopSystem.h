@@ -12,10 +12,6 @@ class IShopSystem {
 class ShopSystem : public Brook::Runtime::AbstractSystem, public IShopSystem {
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
-
- private:
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

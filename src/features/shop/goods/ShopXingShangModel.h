@@ -26,12 +26,10 @@ class ShopXingShangModel : public Brook::Runtime::AbstractModel, public IShopXin
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   Protobuf::ShopXingShangInfoData data_;
   std::vector<Protobuf::XingShangResInfo> offers_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -34,9 +34,6 @@ class ShopXingShangSystem : public Brook::Runtime::AbstractSystem,
   std::vector<std::string> CronExpressions() const override;
   void Execute() override;
 
- protected:
-  void OnInit() override {}
-
  private:
   IShopXingShangModel& Model() const { return *GetModel<IShopXingShangModel>(); }
 

@@ -37,11 +37,6 @@ void ActivitySystem::OnInit() {
       [this](const OpenFirstRechargeGiftEvent& event) { OfferAfterBattle(event.IsOverBattleAct).Forget(); }));
 }
 
-void ActivitySystem::OnDeinit() {
-  watch_.Cancel();
-  handlers_.UnregisterAll();
-}
-
 void ActivitySystem::ClearData() {
   watch_.Cancel();
   rating_.reset();

@@ -32,7 +32,7 @@ class ActivitySystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
+  void OnDeinit() override { watch_.Cancel(); }
 
  private:
   bool CanOffer() const;
@@ -46,7 +46,6 @@ class ActivitySystem : public Brook::Runtime::AbstractSystem,
   std::optional<Protobuf::IosScoreRewardInfoData> rating_;
   Engine::Timer watch_;
   bool isOfferDue_ = false;  // as it was when the player entered the lobby
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

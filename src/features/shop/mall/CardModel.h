@@ -19,7 +19,6 @@ class CardModel : public Brook::Runtime::AbstractModel, public ICardModel, publi
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   using Card = Protobuf::MonthCardInfo;
@@ -27,7 +26,6 @@ class CardModel : public Brook::Runtime::AbstractModel, public ICardModel, publi
   void Store(const Card& card);
 
   std::vector<Card> cards_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -11,9 +11,6 @@ class CardSystem : public Brook::Runtime::AbstractSystem, public ICardSystem {
   bool HaveCanReceiveReward(Cfg::MonthCardType type) const override;
   std::vector<std::shared_ptr<const Cfg::Privilege::PrivilegeDetail>> GetPrivileges(int32_t kind) const override;
   std::string GetUnlockDesc(int32_t kind) const override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

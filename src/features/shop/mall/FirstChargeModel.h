@@ -25,13 +25,11 @@ class FirstChargeModel : public Brook::Runtime::AbstractModel, public IFirstChar
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   const Protobuf::ChargeGiftInfo* Find(int32_t chargeGiftId) const;
 
   std::optional<Protobuf::ChargeGiftData> data_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -19,9 +19,6 @@ class MallModel : public Brook::Runtime::AbstractModel {
  public:
   int32_t CumulativeCharge() const;
   void AfterBuyUseRMB(int32_t price);
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -14,13 +14,11 @@ class MallSystem : public Brook::Runtime::AbstractSystem, public IMallSystem {
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void TellEnd(const Kestrel::App::IAP::PurchaseStatusEvent& purchase) const;
   Engine::Event<const Kestrel::App::IAP::GetRewardEvent&> beforeReward_;
   Engine::Event<const OnBuyRewardEvent&> onReward_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -36,9 +36,6 @@ class RechargeRebatesModel : public Brook::Runtime::AbstractModel, public IClear
 
   void ClearData() override;
 
- protected:
-  void OnInit() override {}
-
  private:
   static const Cfg::RechargeRebatesCfg* RowOf(int32_t activityId);
 

@@ -19,11 +19,9 @@ class RechargeRebatesSystem : public Brook::Runtime::AbstractSystem {
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   Api::RechargeRebatesApi api_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

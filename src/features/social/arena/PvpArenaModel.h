@@ -57,7 +57,6 @@ class PvpArenaModel : public Brook::Runtime::AbstractModel, public IPvpArenaMode
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   struct State {
@@ -71,7 +70,6 @@ class PvpArenaModel : public Brook::Runtime::AbstractModel, public IPvpArenaMode
     std::vector<Cfg::item::Simple> dayRewards;
     std::map<int32_t, int64_t> exchanged;  // by row of the shop
   } state_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules::PvpArena

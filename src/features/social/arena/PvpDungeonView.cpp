@@ -44,9 +44,7 @@ void PvpDungeonView::OnShow() {
                        .RedDotPath = std::string(type == FeatureType::Reward ? RedDotPaths::PVPARENA_REWARD : "")});
   Ui().back->Set([this] { Close(); }, std::move(entries));
   if (GetModel<IPvpArenaModel>()->IsReady()) return Refresh();
-  GetSystem<IPvpArenaSystem>()->GetReady([self = Engine::Ref(this)] {
-    if (self && self->IsOpen()) self->Refresh();
-  });
+  GetSystem<IPvpArenaSystem>()->GetReady(IfStillOpen(*this, [this] { Refresh(); }));
 }
 
 void PvpDungeonView::OnSelect(FeatureType type) {
@@ -61,9 +59,8 @@ void PvpDungeonView::OnSelect(FeatureType type) {
 void PvpDungeonView::Refresh() {
   ILeaderboardSystem& boards = *GetSystem<ILeaderboardSystem>();
   boards.ClearAll();
-  boards.GetLeaderboardRankItems(Cfg::LeaderboardType::PvpArena, [self = Engine::Ref(this)](const auto& board) {
-    if (self && self->IsOpen()) self->Draw(board);
-  });
+  boards.GetLeaderboardRankItems(Cfg::LeaderboardType::PvpArena,
+                                 IfStillOpen(*this, [this](const LeaderboardData& board) { Draw(board); }));
 }
 
 void PvpDungeonView::Draw(const LeaderboardData& board) {

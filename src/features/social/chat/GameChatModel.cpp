@@ -28,9 +28,9 @@ void GameChatModel::SetLastSendTime(ChatChannelType type, int64_t seconds) {
 }
 
 void GameChatModel::SetChatMsg(ChatChannelType type, const std::vector<ChatMsg>& messages) {
-  constexpr size_t _chatMsgMaxLimit = 300;
+  constexpr size_t mostMessages = 300;
   auto& all = messages_[type];
-  if (all.size() + messages.size() > _chatMsgMaxLimit) all.clear();
+  if (all.size() + messages.size() > mostMessages) all.clear();
   Engine::Append(all, messages);
   if (auto channel = channels_.find(type); channel != channels_.end())
     for (const ChatMsg& message : messages)

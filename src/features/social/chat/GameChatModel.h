@@ -19,9 +19,6 @@ class GameChatModel : public Brook::Runtime::AbstractModel, public IGameChatMode
   const Cfg::GameChatEmojiCfg* GetGameChatEmojiCfgByEmojiId(int32_t id) const override;
   void ClearData() override;
 
- protected:
-  void OnInit() override {}
-
  private:
   std::map<ChatChannelType, ChannelData> channels_;
   std::map<ChatChannelType, std::vector<ChatMsg>> messages_;

@@ -15,9 +15,6 @@ class GameChatSystem : public Brook::Runtime::AbstractSystem, public IGameChatSy
   Engine::Task<> RefreshChatMsg(ChatChannelType type, Done onComplete) override;
   void ClearData() override { ready_.Clear(); }
 
- protected:
-  void OnInit() override {}
-
  private:
   /// Requests the channels that the player can use; `isOld` does so even if they are known.
   void Fetch(Done callback, bool isOld);

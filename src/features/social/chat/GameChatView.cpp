@@ -1,8 +1,8 @@
 #include "features/social/chat/GameChatView.h"
 
-#include "engine/base/Format.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/looks/IIndividuationModel.h"
 #include "ui/kit/Children.h"
@@ -18,7 +18,7 @@ void BubbleDialog::UpdateBubble(const Protobuf::ChatMsgData& message) {
   goText->SetActive(!emoji);
   goEmoji->SetActive(emoji != nullptr);
   if (emoji) ShowSprite(*imgEmoji, FindSprite(emoji->Icon));
-  txtName->text = sender.name() + Engine::Format(Text("【server{0}】"), message.sender_world_id());
+  txtName->text = sender.name() + Text("【server{0}】", message.sender_world_id());
   txtContent->text = message.emoji() == IGameChatModel::TextMessage
                          ? message.chat_content()
                          : Text("[表情]");  // this version doesn't know the emoji
@@ -58,10 +58,8 @@ void GameChatView::OnCreate() {
 }
 
 void GameChatView::OnShow() {
-  auto open = [self = Engine::Ref(this)] {
-    if (self && self->IsOpen()) self->Ui().tabs->SetToggle(static_cast<int>(self->Params().ChannelType));
-  };
-  GetSystem<IGameChatSystem>()->GetReady(open);
+  GetSystem<IGameChatSystem>()->GetReady(
+      IfStillOpen(*this, [this] { Ui().tabs->SetToggle(static_cast<int>(Params().ChannelType)); }));
 }
 
 void GameChatView::Choose(ChatChannelType type) {
@@ -73,12 +71,10 @@ void GameChatView::Choose(ChatChannelType type) {
 }
 
 void GameChatView::Refresh() {
-  GetSystem<IGameChatSystem>()
-      ->RefreshChatMsg(type_,
-                       [self = Engine::Ref(this), type = type_] {
-                         if (self && self->IsOpen() && self->type_ == type) self->AddNews(type);
-                       })
-      .Forget();
+  auto show = IfStillOpen(*this, [this, type = type_] {
+    if (type_ == type) AddNews(type);
+  });
+  GetSystem<IGameChatSystem>()->RefreshChatMsg(type_, show).Forget();
 }
 
 void GameChatView::AddNews(ChatChannelType type) {

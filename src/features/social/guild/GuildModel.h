@@ -57,9 +57,6 @@ class GuildModel : public Brook::Runtime::AbstractModel, public IGuildModel, pub
 
   void ClearData() override { state_ = {}; }
 
- protected:
-  void OnInit() override {}
-
  private:
   void SetMine(const Protobuf::GuildMyDataInfo& data);
   void SetGuild(const Protobuf::GuildInfo& data);

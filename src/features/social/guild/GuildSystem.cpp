@@ -7,7 +7,6 @@
 #include "config/Tables.h"
 #include "config/modes/Chapters.h"
 #include "config/modes/Dungeons.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Unowned.h"
@@ -31,7 +30,6 @@ namespace App::Runtime::Modules {
 namespace Battle = ::Game::Runtime::System::Battle;
 using Api::GuildApi;
 using Cfg::GuildRankPermission;
-using Engine::Format;
 using Engine::Start, Engine::Task;
 using Helper::StaticHelper;
 using Kestrel::App::Api::Answer, Kestrel::App::Api::Reply;
@@ -55,8 +53,6 @@ void GuildSystem::OnInit() {
   listen(&GuildSystem::TakeKillReward);
   listen(&GuildSystem::TakeWeekReward);
 }
-
-void GuildSystem::OnDeinit() { handlers_.UnregisterAll(); }
 
 void GuildSystem::ClearData() {
   boss_.Clear();
@@ -125,7 +121,7 @@ void GuildSystem::GuildCreate(const std::string& name, const std::string& descri
   if (Model().IsPlayerInGuild()) return;
   if (name.empty()) return StaticHelper::ShowToast("公会名称不能为空");
   if (LocalModel::GetGlobalStringLength(name) > 2 * most)
-    return StaticHelper::ShowToast(Format(Text("公会名称不能超过{0}个字符"), most));
+    return StaticHelper::ShowToast(Text("公会名称不能超过{0}个字符", most));
   if (!CanPay(Model().GetGuildConstant().CreateCost)) return StaticHelper::ShowToast("资源不足");
   if (!flagId && !Model().GetGuildIcons().empty()) flagId = Model().GetGuildIcons().front().Id;
   Start([=, this]() -> Task<> {
@@ -265,7 +261,7 @@ void GuildSystem::RenameGuild(const std::string& newName) {
   constexpr auto most = IGuildModel::GuildNameLength;
   if (newName.empty()) return StaticHelper::ShowToast("公会名称不能为空");
   if (std::cmp_greater(Engine::Utf8::Length(newName), most))
-    return StaticHelper::ShowToast(Format(Text("公会名称不能超过{0}个字符"), most));
+    return StaticHelper::ShowToast(Text("公会名称不能超过{0}个字符", most));
   if (!MayChange("您没有权限重命名公会")) return;
   if (!CanPay(Model().GetGuildConstant().RenameCost)) return StaticHelper::ShowToast("资源不足");
   Start([=, this]() -> Task<> {
@@ -307,7 +303,7 @@ void GuildSystem::ChangeGuildDesc(const std::string& newDescription, Action acti
   double now = TimeUtil::CurrentUnixTime();
   if (describedAt_ >= 1 && now - describedAt_ < pause) {
     auto left = static_cast<int>(pause - (now - describedAt_));
-    return StaticHelper::ShowToast(Format(Text("修改公会描述冷却中，还需等待{0}分{1}秒"), left / 60, left % 60));
+    return StaticHelper::ShowToast(Text("修改公会描述冷却中，还需等待{0}分{1}秒", left / 60, left % 60));
   }
   Start([=, this]() -> Task<> {
     if (!co_await Ask(&GuildApi::ChangeGuildDesc, Model().GetGuildData().GuildId, text)) co_return;

@@ -59,10 +59,6 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   void GetBossSecretRewards(int32_t bossId, Action action) override;
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t damage) override;
-  Engine::Task<std::vector<GeneralItemData>> GetCurDropRewardList(int) override {
-    co_return std::vector<GeneralItemData>();
-  }
-  int GetLeftDoubleTimes(const std::string&) override { return 0; }
 
   bool HasFreeGuildDonationReward() const override;
   bool HasFreeGuildShopReward() const override;
@@ -76,7 +72,6 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
 
  private:
   IGuildModel& Model() const { return *GetModel<IGuildModel>(); }
@@ -110,7 +105,6 @@ class GuildSystem : public Brook::Runtime::AbstractSystem,
   ReadyRequest boss_;
   double describedAt_ = 0;
   OneAtATime challenging_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

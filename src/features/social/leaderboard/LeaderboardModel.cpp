@@ -5,7 +5,7 @@
 namespace App::Runtime::Modules {
 namespace {
 
-constexpr int s_intervel = 600, s_playerIntervel = 3600;  // seconds
+constexpr int BoardLife = 600, CardLife = 3600;  // seconds
 
 using Kestrel::Core::Utils::TimeUtil;
 
@@ -20,7 +20,7 @@ void LeaderboardModel::SetLeaderboardRankItems(Cfg::LeaderboardType type, Leader
 
 const LeaderboardData* LeaderboardModel::GetLeaderboardRankItems(Cfg::LeaderboardType type) const {
   auto board = boards_.find(type);
-  return board != boards_.end() && IsFresh(board->second.CacheTimestamp, s_intervel) ? &board->second : nullptr;
+  return board != boards_.end() && IsFresh(board->second.CacheTimestamp, BoardLife) ? &board->second : nullptr;
 }
 
 void LeaderboardModel::SetPlayerDetailData(int64_t playerId, std::shared_ptr<PlayerDetailData> detail) {
@@ -30,8 +30,7 @@ void LeaderboardModel::SetPlayerDetailData(int64_t playerId, std::shared_ptr<Pla
 
 std::shared_ptr<const PlayerDetailData> LeaderboardModel::GetPlayerDetailData(int64_t playerId) const {
   auto detail = details_.find(playerId);
-  return detail != details_.end() && IsFresh(detail->second->CacheTimestamp, s_playerIntervel) ? detail->second
-                                                                                               : nullptr;
+  return detail != details_.end() && IsFresh(detail->second->CacheTimestamp, CardLife) ? detail->second : nullptr;
 }
 
 void LeaderboardModel::ForceLeaderboardUpdate(Cfg::LeaderboardType type) {

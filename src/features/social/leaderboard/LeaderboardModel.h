@@ -17,9 +17,6 @@ class LeaderboardModel : public Brook::Runtime::AbstractModel {
   void ForceLeaderboardUpdate(Cfg::LeaderboardType type);
   void Clear();
 
- protected:
-  void OnInit() override {}
-
  private:
   std::map<Cfg::LeaderboardType, LeaderboardData> boards_;
   std::map<int64_t, std::shared_ptr<const PlayerDetailData>> details_;

@@ -5,6 +5,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/player/IPlayerModel.h"
+#include "game/core/text/LanguageType.h"
 #include "game/events.pb.h"
 #include "game/interfaces/social/guild/IGuildModel.h"
 #include "game/looks.pb.h"
@@ -20,7 +21,8 @@ void LeaderboardSystem::OnInit() {
   handlers_.Add(RegisterEvent<ForceLeaderboardUpdateEvent>([this](const ForceLeaderboardUpdateEvent& event) {
     GetModel<LeaderboardModel>()->ForceLeaderboardUpdate(event.leaderboardType);
   }));
-  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { ClearAll(); }));  // some rankings may have been settled
+  handlers_.Add(RegisterEvent<ClockStruckEvent>([this] { ClearAll(); }));     // some rankings may have been settled
+  handlers_.Add(RegisterEvent<LanguageChangeEvent>([this] { ClearAll(); }));  // some names are translated
 }
 
 void LeaderboardSystem::ClearAll() { GetModel<LeaderboardModel>()->Clear(); }

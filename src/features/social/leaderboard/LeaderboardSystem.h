@@ -14,10 +14,6 @@ class LeaderboardSystem : public Brook::Runtime::AbstractSystem, public ILeaderb
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
-
- private:
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

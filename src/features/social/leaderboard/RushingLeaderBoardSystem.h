@@ -40,14 +40,12 @@ class RushingLeaderBoardSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void Rebuild(const Protobuf::GetRushingLeaderBoardItemDataResponse& reply);
 
   std::vector<RushingLeaderBoardItemData> races_;
   LeaderboardData final_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -5,7 +5,6 @@
 #include "config/Vertical.h"
 #include "config/economy/Guilds.h"
 #include "config/modes/Arena.h"
-#include "engine/base/Format.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "features/social/leaderboard/RushingLeaderBoardSystem.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -19,6 +18,7 @@
 #include "game/core/text/Text.h"
 #include "game/core/worlds/IWorldSystem.h"
 #include "game/looks.pb.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -40,7 +40,7 @@ RaceState StateNow(const RushingLeaderBoardItemData& race) {
 
 /// Formats a countdown; `{0}` in the format is its title.
 std::string TimeText(std::string_view format, std::string_view title, Kestrel::Core::Utils::TimeSpan left) {
-  return Engine::Format(Text(format), Text(title), left.Days(), left.Hours(), left.Minutes(), left.Seconds());
+  return Text(format, Text(title), left.Days(), left.Hours(), left.Minutes(), left.Seconds());
 }
 
 /// Asks the system, because a screen's own copy of the race may be outdated.
@@ -66,17 +66,16 @@ void RushingLeaderBoardItem::Set(const RushingLeaderBoardItemData& data) {
   };
   switch (state.stage) {
     case RaceState::NotOpen:
-      txtStatus->text = fmt::format("<color=#ffdd40>{}</color>", countdown("活动开启倒计时"));
+      txtStatus->text = InColor("#ffdd40", countdown("活动开启倒计时"));
       return btnClick->SetClick([] { StaticHelper::ShowToast("活动尚未开启，请耐心等待"); });
     case RaceState::Running:
-      txtStatus->text = fmt::format("<color=#36ff6a>{}</color>", countdown("活动结束倒计时"));
+      txtStatus->text = InColor("#36ff6a", countdown("活动结束倒计时"));
       return btnClick->SetClick(
           [data] { ViewUtility::OpenView("RushingLeaderBoardView", RushingLeaderBoardItemParam{data, {}}).Forget(); });
     case RaceState::Settled:
       // The race is settled in the evening of its last day, and over when that day ends.
-      txtStatus->text = TimeUtil::IsSameDay(state.until, TimeUtil::LocalNow())
-                            ? Text("活动已结算")
-                            : fmt::format("<color=#ff534c>{}</color>", Text("活动已结束"));
+      txtStatus->text = TimeUtil::IsSameDay(state.until, TimeUtil::LocalNow()) ? Text("活动已结算")
+                                                                               : InColor("#ff534c", Text("活动已结束"));
       return btnClick->SetClick([data] { OpenFinal(data); });
   }
 }

@@ -12,9 +12,6 @@ class MailModel : public Brook::Runtime::AbstractModel, public IMailModel, publi
   void UpdateMails(const google::protobuf::RepeatedPtrField<Protobuf::MailInfo>& mails) override;
   void ClearData() override { mails_.clear(); }
 
- protected:
-  void OnInit() override {}
-
  private:
   std::vector<MailData> mails_;  // in the order in which they came
 };

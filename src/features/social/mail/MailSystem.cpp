@@ -28,11 +28,6 @@ void MailSystem::OnInit() {
   }));
 }
 
-void MailSystem::OnDeinit() {
-  refresh_.Cancel();
-  handlers_.UnregisterAll();
-}
-
 void MailSystem::ClearData() {
   refresh_.Cancel();
   refreshing_ = {};

@@ -20,7 +20,7 @@ class MailSystem : public Brook::Runtime::AbstractSystem, public IMailSystem, pu
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
+  void OnDeinit() override { refresh_.Cancel(); }
 
  private:
   Engine::Task<> RefreshMail();
@@ -28,7 +28,6 @@ class MailSystem : public Brook::Runtime::AbstractSystem, public IMailSystem, pu
   Engine::Timer refresh_;
   OneAtATime refreshing_;
   double lastRefresh_ = 0;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -1,6 +1,5 @@
 #include "features/social/mail/MailView.h"
 
-#include "engine/base/Format.h"
 #include "features/social/mail/MailDetailView.h"
 #include "features/social/mail/MailEvents.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -20,7 +19,7 @@ std::string MailTimeText(const MailData& mail, DateTime now) {
   if (left.TotalSeconds() < 0) return Text("已过期");
   if (left.Days() < 1) return Text("即将过期");
   return fmt::format("<color=#313436>{}</color> <color=#17aa2d> {}</color>",
-                     MomentText("{0}年{1}月{2}日", mail.SendTime), Engine::Format(Text("{0}天后过期"), left.Days()));
+                     MomentText("{0}年{1}月{2}日", mail.SendTime), Text("{0}天后过期", left.Days()));
 }
 
 void MailViewItem::Set(const MailData& mail) {

@@ -1,7 +1,6 @@
 #include "features/tutorial/tasks/GuideTask.h"
 
 #include "config/economy/Guides.h"
-#include "engine/base/Format.h"
 #include "game/core/text/Text.h"
 #include "game/records.pb.h"
 
@@ -14,7 +13,7 @@ void GuideTaskData::Update(const Protobuf::GuideTaskInfoData& data) {
 
 int32_t GuideTaskData::Id() const { return cfg_->Id; }
 
-std::string GuideTaskData::Desc() const { return Engine::Format(Text(cfg_->Desc), TargetProgress()); }
+std::string GuideTaskData::Desc() const { return Text(cfg_->Desc, TargetProgress()); }
 
 const Cfg::item::Simple& GuideTaskData::Reward() const { return cfg_->Rewards; }
 const Cfg::Task::TaskConType& GuideTaskData::Condition() const { return *cfg_->Condition; }

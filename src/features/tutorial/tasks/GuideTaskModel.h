@@ -14,7 +14,6 @@ class GuideTaskModel : public Brook::Runtime::AbstractModel, public IGuideTaskMo
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   /// Leaves out tasks that the tables don't know.
@@ -22,7 +21,6 @@ class GuideTaskModel : public Brook::Runtime::AbstractModel, public IGuideTaskMo
 
   std::map<int32_t, std::shared_ptr<GuideTaskData>> taskMap_;
   int32_t currActiveTask_ = 0;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -7,9 +7,6 @@ namespace App::Runtime::Modules {
 class GuideTaskSystem : public Brook::Runtime::AbstractSystem, public IGuideTaskSystem {
  public:
   void ReceiveReward() override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

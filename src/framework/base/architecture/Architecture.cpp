@@ -76,6 +76,7 @@ void IArchitecture::DeinitObject(ICanInit& object) {
   } catch (...) {
     Engine::Log::CurrentException(Engine::ShortTypeName(typeid(object)) + ".OnDeinit");
   }
+  object.handlers_.UnregisterAll();
 }
 
 void IArchitecture::Deinit() {

@@ -25,7 +25,6 @@
 ///       GetModel<IHeroModel>()->AddLevel(heroId);
 ///       SendEvent(HeroLevelUpEvent{heroId});
 ///     }
-///     UnregisterList handlers_;
 ///   };
 ///
 ///   struct LevelUpCommand : AbstractCommand {
@@ -148,8 +147,11 @@ class ICanInit : public IRegistered, public ICanSetArchitecture {
   bool IsInitialized() const { return initialized_; }
 
  protected:
-  virtual void OnInit() = 0;
+  virtual void OnInit() {}
   virtual void OnDeinit() {}
+
+  /// Registrations for as long as it runs: they end right after `OnDeinit`.
+  UnregisterList handlers_;
 
  private:
   friend class IArchitecture;

@@ -11,17 +11,6 @@ namespace App::Runtime {
 
 using Kestrel::App::Config::ConfigManager;
 
-namespace {
-
-/// Stops at the ends of the range.
-int64_t Sum(int64_t a, int64_t b) {
-  int64_t sum;
-  if (!__builtin_add_overflow(a, b, &sum)) return sum;
-  return a < 0 ? std::numeric_limits<int64_t>::min() : std::numeric_limits<int64_t>::max();
-}
-
-}  // namespace
-
 // --- One attribute
 
 int64_t* AttrCtrl::Find(std::string_view source) {
@@ -37,7 +26,7 @@ int64_t AttrCtrl::GetValue(std::string_view source) const {
 
 void AttrCtrl::AddValue(std::string_view source, int64_t delta, bool updateAttr) {
   if (int64_t* value = Find(source))
-    *value = std::max<int64_t>(Sum(*value, delta), 0);
+    *value = std::max<int64_t>(Engine::SaturatedAdd(*value, delta), 0);
   else
     attrs_.emplace_back(source, delta);
   pending_ = true;
@@ -71,7 +60,7 @@ void AttrCtrl::SetAttrs(Contributions attrs) {
 
 void AttrCtrl::UpdateAttr() {
   value_ = 0;
-  for (const auto& [source, value] : attrs_) value_ = Sum(value_, value);
+  for (const auto& [source, value] : attrs_) value_ = Engine::SaturatedAdd(value_, value);
   if (cfg_->MaxValue > 0) value_ = std::min<int64_t>(value_, cfg_->MaxValue);
   pending_ = false;
   changed_();

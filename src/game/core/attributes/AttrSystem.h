@@ -17,7 +17,6 @@ class AttrSystem : public Brook::Runtime::AbstractSystem, public IAttrSystem {
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   using AttrType = AllAttrsCtrl::AttrType;
@@ -32,7 +31,6 @@ class AttrSystem : public Brook::Runtime::AbstractSystem, public IAttrSystem {
   std::vector<std::pair<SystemType, IAttrContainer*>> containers_;  // in the order of their registration
   int64_t lastBattlePower_ = -1;
   double lastBattlePowerUpdateTime_ = 0;  // real time since start
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -13,14 +13,21 @@ void ButtonEffect::SetScale(float scale) {
 }
 
 void ButtonEffect::OnPointerDown(const Engine::PointerEvent&) {
+  isPressed_ = true;
   press_.Stop();
   press_ = Engine::TweenProgress(this, 0.1f, [this](float t) { SetScale(1 - 0.05f * t); });
   press_.SetTime(Engine::TimeMode::Real);
 }
 
 void ButtonEffect::OnPointerUp(const Engine::PointerEvent&) {
+  isPressed_ = false;
   press_.Stop();
   SetScale(1);
+}
+
+/// It isn't told of the release while it is hidden.
+void ButtonEffect::OnDisable() {
+  if (isPressed_) OnPointerUp({});
 }
 
 void ButtonAudioEffect::OnPointerClick(const Engine::PointerEvent&) {

@@ -9,10 +9,12 @@ class ButtonEffect : public Engine::Component, public Engine::IPointerDown, publ
  public:
   void OnPointerDown(const Engine::PointerEvent& event) override;
   void OnPointerUp(const Engine::PointerEvent& event) override;
+  void OnDisable() override;
 
  private:
   void SetScale(float scale);
   Engine::Tween press_;
+  bool isPressed_ = false;
 };
 
 /// The game's click.

@@ -7,9 +7,6 @@ namespace App::Runtime::Modules {
 class CloseSystem : public Brook::Runtime::AbstractSystem, public ICloseSystem {
  public:
   bool CanClose(const Cfg::CloseCondition* condition) const override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

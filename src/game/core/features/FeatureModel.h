@@ -27,9 +27,6 @@ class FeatureModel : public Brook::Runtime::AbstractModel, public IFeatureModel,
   /// Forgets what the server has sent.
   void ClearData() override { dbModels_.clear(); }
 
- protected:
-  void OnInit() override {}
-
  private:
   std::shared_ptr<const Cfg::Tables> tables_;
   std::map<Cfg::FeatureAlignmentOptions, Cfgs> cfgs_;

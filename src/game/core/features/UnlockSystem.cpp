@@ -1,7 +1,6 @@
 #include "game/core/features/UnlockSystem.h"
 
 #include "config/UnlockConditions.h"
-#include "engine/base/Format.h"
 #include "game/core/features/UnlockRules.h"
 #include "game/core/text/Text.h"
 #include "rules/Unlocks.h"
@@ -31,7 +30,7 @@ std::string UnlockSystem::GetUnlockDesc(const UnlockConditionPtr& condition) con
   const UnlockRule* rule = FindUnlockRule(*condition);
   if (!rule) return "Cfg." + std::string(condition->GetKind()) + " 未定义";
   if (rule->describe) return rule->describe(*this, *condition);
-  return Engine::Format(Text(condition->FormatDesc), Rules::TargetOf(*condition));
+  return Text(condition->FormatDesc, Rules::TargetOf(*condition));
 }
 
 std::string UnlockSystem::GetJumpViewName(const UnlockConditionPtr& condition) const {

@@ -15,9 +15,6 @@ class UnlockSystem : public Brook::Runtime::AbstractSystem, public IUnlockSystem
   int32_t GetTargetValue(const UnlockConditionPtr& condition) const override;
   int32_t GetCurrentValue(const UnlockConditionPtr& condition) const override;
   std::vector<UnlockResult> GetUnlockResults(const std::vector<UnlockConditionPtr>& conditions) const override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -49,7 +49,6 @@ class ItemSystem : public Brook::Runtime::AbstractSystem, public IItemSystem, pu
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   /// `isChange` is false for what the player already had: its first record is no change.
@@ -63,7 +62,6 @@ class ItemSystem : public Brook::Runtime::AbstractSystem, public IItemSystem, pu
   std::map<ItemType, Engine::Event<int32_t, int64_t, const std::vector<int32_t>&, bool>> itemShows_;
   std::map<ItemType, Engine::Event<const ItemTipsCommonData&, const ItemTipsExtraData*>> customItemShows_;
   std::vector<std::function<void()>> rewardCallbacks_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

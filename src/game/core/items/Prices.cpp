@@ -1,7 +1,6 @@
 #include "game/core/items/Prices.h"
 
 #include "config/economy/LotteryCost.h"
-#include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -17,9 +16,7 @@ static std::string NameOf(int32_t itemId) {
   return item ? Text(item->Name) : "";
 }
 
-std::string PriceText(const Cfg::item::Simple& price) {
-  return Engine::Format(Text("{0}{1}"), price.Num, NameOf(price.Id));
-}
+std::string PriceText(const Cfg::item::Simple& price) { return Text("{0}{1}", price.Num, NameOf(price.Id)); }
 
 const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost) {
   const auto& ticket = cost.PriorityCost;
@@ -27,14 +24,14 @@ const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost) {
 }
 
 void TellShortage(int32_t itemId, std::string_view words) {
-  Helper::StaticHelper::ShowToast(Engine::Format(Text(words), NameOf(itemId)));
+  Helper::StaticHelper::ShowToast(Text(words, NameOf(itemId)));
 }
 
 bool TicketSale::IsPossible() const { return Left.value_or(1) > 0 && Items().IsEnough(Price.Id, Price.Num); }
 
 void SellTicket(TicketSale sale) {
   std::string ticket = sale.Name.empty() ? NameOf(sale.Ticket.Id) : Text(sale.Name);
-  std::string question = Engine::Format(Text(sale.Tips), PriceText(sale.Price), ticket, sale.Left.value_or(0));
+  std::string question = Text(sale.Tips, PriceText(sale.Price), ticket, sale.Left.value_or(0));
   View::UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示", .Content = std::move(question), .BtnConfirmCallback = std::move(sale.Buy)})
       .Forget();

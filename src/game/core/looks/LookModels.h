@@ -13,26 +13,17 @@ class QualityModel : public Brook::Runtime::AbstractModel, public IQualityModel 
   const Cfg::AttrCommonConstantCfg& GetCfg(Cfg::HeroAttrType suit) const override;
   Engine::Color GetColor(Cfg::QualityType quality) const override;
   const Cfg::SpriteAtlasData& GetHeroBg(Cfg::HeroAttrType suit) const override;
-
- protected:
-  void OnInit() override {}
 };
 
 class ColorModel : public Brook::Runtime::AbstractModel, public IColorModel {
  public:
   const Cfg::ColorConstantCfg& GetCfg() const override;
   const Cfg::GeneralButtonBgConstantCfg* GetGeneralButtonBgConstantCfg(Cfg::GeneralButtonBgType type) const override;
-
- protected:
-  void OnInit() override {}
 };
 
 class AudioModel : public Brook::Runtime::AbstractModel, public IAudioModel {
  public:
   const Cfg::AudioConstantCfg& GetCfg() const override;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

@@ -36,7 +36,6 @@ class PlayerModel : public Brook::Runtime::AbstractModel, public IPlayerModel {
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   static DateTime Local(int64_t unixTime);
@@ -48,7 +47,6 @@ class PlayerModel : public Brook::Runtime::AbstractModel, public IPlayerModel {
           lastRechargeTime_ = 0;
   int32_t loginCount_ = 0, accumulatedAmount_ = 0, accumulatedCount_ = 0, accumulatedDayCount_ = 0, watchADCount_ = 0;
   bool adIsCostItem_ = false;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

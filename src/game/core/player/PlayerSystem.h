@@ -28,7 +28,6 @@ class PlayerSystem : public Brook::Runtime::AbstractSystem,
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void SyncPlayerEnergy();
@@ -38,7 +37,6 @@ class PlayerSystem : public Brook::Runtime::AbstractSystem,
   int64_t syncTime_ = 0;
   std::shared_ptr<IOnceScheduledTask> nextSync_;
   bool isUpdatePlayerData_ = false;  // the daily update is on its way
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

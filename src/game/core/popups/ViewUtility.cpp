@@ -1,7 +1,6 @@
 #include "game/core/popups/ViewUtility.h"
 
 #include "config/Features.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
@@ -25,7 +24,7 @@ void TellMissing(std::string_view viewName) {
   Engine::Log::Warning("There is no view '{}'.", viewName);
   const Cfg::FeatureCfg* feature = FeatureOf(viewName);
   if (!feature) return Helper::StaticHelper::ShowToast("敬请期待");
-  Helper::StaticHelper::ShowToast(Engine::Format(Text("{0}即将开放"), Text(feature->Name)));
+  Helper::StaticHelper::ShowToast(Text("{0}即将开放", Text(feature->Name)));
 }
 
 /// Closes what lies over the lobby's page before another page opens. The page itself is left through its tab, and isn't

@@ -30,4 +30,14 @@ inline void EachSecond(const Kestrel::Core::UI::UIView& view, std::function<void
   Engine::StartTimer(1, tick, {.mode = Engine::TimeMode::Real, .loop = true, .owner = view.ViewObject()});
 }
 
+/// What a screen does with an answer, unless it was closed before that arrived:
+///
+///   GetSystem<IPvpArenaSystem>()->GetReady(IfStillOpen(*this, [this] { Refresh(); }));
+template <class F>
+auto IfStillOpen(Kestrel::Core::UI::UIView& view, F handle) {
+  return [screen = Engine::Ref(&view), handle = std::move(handle)](const auto&... answer) {
+    if (screen && screen->IsOpen()) handle(answer...);
+  };
+}
+
 }  // namespace App::Runtime

@@ -30,9 +30,6 @@ class PrivilegeModel : public Brook::Runtime::AbstractModel, public IPrivilegeMo
 
   void ClearData() override { hasRedDot_ = false; }
 
- protected:
-  void OnInit() override {}
-
  private:
   std::shared_ptr<const Cfg::Tables> tables_;
   const Cfg::PrivilegeCfg *current_ = nullptr, *target_ = nullptr;

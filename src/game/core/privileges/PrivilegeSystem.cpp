@@ -51,11 +51,6 @@ void PrivilegeSystem::OnInit() {
   handlers_.Add(RegisterEvent<EnterGameEvent>([this] { FollowExperience(); }));
 }
 
-void PrivilegeSystem::OnDeinit() {
-  ClearData();
-  handlers_.UnregisterAll();
-}
-
 void PrivilegeSystem::FollowExperience() {
   experience_.End();
   experience_ = GetSystem<IItemSystem>()->RegisterOnValueChangedWithInitValue(
@@ -80,7 +75,7 @@ bool PrivilegeSystem::HasPrivilege(int32_t kind) const {
 
 std::string PrivilegeSystem::GetUnlockDesc(int32_t kind) const {
   for (const PrivilegeCfg& level : Levels())
-    if (Grants(level, kind)) return Engine::Format(Text("VIP{0}级解锁"), level.Level);
+    if (Grants(level, kind)) return Text("VIP{0}级解锁", level.Level);
   ICardSystem* cards = GetSystem<ICardSystem>();
   std::string card = cards ? cards->GetUnlockDesc(kind) : "";
   if (!card.empty()) return card;
@@ -131,7 +126,7 @@ std::string PrivilegeSystem::GetJokerRefreshDesc() const {
   };
   int32_t present = refreshes(model_->CurPrivilegeCfg());
   for (const PrivilegeCfg& level : Levels())
-    if (refreshes(&level) > present) return Engine::Format(Text("VIP达到{0}级，小丑牌刷新次数+1"), level.Level);
+    if (refreshes(&level) > present) return Text("VIP达到{0}级，小丑牌刷新次数+1", level.Level);
   return {};
 }
 

@@ -28,7 +28,7 @@ class PrivilegeSystem : public Brook::Runtime::AbstractSystem, public IPrivilege
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
+  void OnDeinit() override { ClearData(); }
 
  private:
   using Details = std::vector<std::shared_ptr<const Cfg::Privilege::PrivilegeDetail>>;
@@ -38,7 +38,6 @@ class PrivilegeSystem : public Brook::Runtime::AbstractSystem, public IPrivilege
 
   IPrivilegeModel* model_ = nullptr;
   Engine::Subscription experience_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -20,9 +20,6 @@ class RandomSystem : public Brook::Runtime::AbstractSystem {
                                         Quality replaceQuality, int32_t replaceId) const;
   /// Adds `num` draws from one pool to the items.
   void GeneralRandomItem(int32_t randomItemId, int32_t num, std::vector<ItemExtend>& items) const;
-
- protected:
-  void OnInit() override {}
 };
 
 }  // namespace App::Runtime::Modules

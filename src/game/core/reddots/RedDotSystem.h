@@ -19,14 +19,12 @@ class RedDotSystem : public Brook::Runtime::AbstractSystem, public IRedDotSystem
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   void Refresh(const RedDotRule& rule);
 
   bool hasFirstInit_ = false;
   std::set<std::string, std::less<>> shown_;  // paths that have shown a dot
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -23,11 +23,6 @@ void ClockSystem::OnInit() {
 
 void ClockSystem::Begin() { next_ = Rules::NextMoment(Rows(), TimeUtil::CurrentUnixSeconds()); }
 
-void ClockSystem::OnDeinit() {
-  timer_.Cancel();
-  handlers_.UnregisterAll();
-}
-
 /// The reply to any request includes what time has changed, so this one asks for nothing else.
 void ClockSystem::Ask() {
   constexpr int64_t pause = 60;  // after a refusal

@@ -14,7 +14,7 @@ class ClockSystem : public Brook::Runtime::AbstractSystem, public IClearData {
 
  protected:
   void OnInit() override;
-  void OnDeinit() override;
+  void OnDeinit() override { timer_.Cancel(); }
 
  private:
   void Ask();
@@ -22,7 +22,6 @@ class ClockSystem : public Brook::Runtime::AbstractSystem, public IClearData {
   int64_t next_ = 0;  // 0 while nobody plays
   bool isAsking_ = false;
   Engine::Timer timer_;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -1,6 +1,5 @@
 #include "game/core/tasks/Task.h"
 
-#include "engine/base/Format.h"
 #include "game/core/text/LocalModel.h"
 #include "game/core/text/Text.h"
 #include "game/records.pb.h"
@@ -26,7 +25,7 @@ int32_t Task::TargetProgress() const {
 std::string Task::Desc() const {
   std::string target = std::to_string(TargetProgress());
   bool isMoney = Condition().GetTypeId() == Cfg::TypeId<Cfg::Task::CumulativeRecharge>;
-  return Engine::Format(Text(cfg_->Desc), isMoney ? LocalModel::LocalMoney(target) : target);
+  return Text(cfg_->Desc, isMoney ? LocalModel::LocalMoney(target) : target);
 }
 
 Cfg::SpriteAtlasData Task::BgRes() const {

@@ -21,9 +21,6 @@ class TaskModel : public Brook::Runtime::AbstractModel {
   std::shared_ptr<Task> GetTaskById(int32_t id) const;
   void SortTask();
 
- protected:
-  void OnInit() override {}
-
  private:
   std::vector<std::shared_ptr<Task>> tasks_;
 };

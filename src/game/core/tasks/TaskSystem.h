@@ -20,7 +20,6 @@ class TaskSystem : public Brook::Runtime::AbstractSystem, public ITaskSystem, pu
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   /// Sorts the tasks and sends the events, unless the server has refused.
@@ -29,7 +28,6 @@ class TaskSystem : public Brook::Runtime::AbstractSystem, public ITaskSystem, pu
   void OnForeground();
 
   std::optional<double> shareBeginTime_;  // real time; none while nothing is being shared
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -28,13 +28,11 @@ class WorldSystem : public Brook::Runtime::AbstractSystem, public IWorldSystem, 
 
  protected:
   void OnInit() override;
-  void OnDeinit() override { handlers_.UnregisterAll(); }
 
  private:
   std::vector<ServerInfo> serverInfos_;  // in the backend's order
   std::vector<PlayerInfo> playerInfos_;
   int32_t selectedWorldId_ = InvalidateWorldId;
-  Brook::Runtime::UnregisterList handlers_;
 };
 
 }  // namespace App::Runtime::Modules

@@ -2,7 +2,6 @@
 
 #include "config/Features.h"
 #include "config/UnlockConditions.h"
-#include "engine/base/Format.h"
 #include "game/core/GameEvents.h"
 #include "game/core/features/IFeatureModel.h"
 #include "game/core/features/IFeatureSystem.h"
@@ -60,9 +59,9 @@ void FeaturePreviewView::OnShow() { Refresh(false); }
 void FeaturePreviewView::Refresh(bool keepPosition) {
   ListAdapter<FeaturePreviewItem, const Cfg::FeatureCfg*>::On(*Ui().commonListAdapter)
       .SetItems(GetModel<Modules::IFeatureModel>()->GetPreviewCfgs(), keepPosition);
-  Ui().txtTips->text = Engine::Format(
-      Text("当前开服第{0}天，已通关{1}章"), GetSystem<Modules::IWorldSystem>()->GetCurrentServerUptimeDays(),
-      GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId);
+  Ui().txtTips->text =
+      Text("当前开服第{0}天，已通关{1}章", GetSystem<Modules::IWorldSystem>()->GetCurrentServerUptimeDays(),
+           GetModel<Modules::IChapterModel>()->NormalChapterData().HighestPassedChapterCfgId);
 }
 
 }  // namespace App::Runtime::View

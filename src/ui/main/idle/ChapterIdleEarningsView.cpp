@@ -2,7 +2,6 @@
 
 #include "config/economy/Shops.h"
 #include "config/modes/Chapters.h"
-#include "engine/base/Format.h"
 #include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -46,8 +45,7 @@ void ChapterIdleEarningsView::SetChapterInfo() {
   Ui().txtCurrentChapter->text = Text(chapter->Name);
   Ui().txtHighestWave->text = Labelled("最高波数", status ? status->HighestWave : 0);
   Ui().imgChapterIcon->Show(chapter->SkeletonRes);
-  Ui().txtSpeed->text =
-      Engine::Format(Text("{0}/分钟"), GetSystem<IChapterSystem>()->GetIdleGoldEarningsPerMinuteWithAddition());
+  Ui().txtSpeed->text = Text("{0}/分钟", GetSystem<IChapterSystem>()->GetIdleGoldEarningsPerMinuteWithAddition());
 }
 
 void ChapterIdleEarningsView::SetIdleRewards() {

@@ -1,7 +1,6 @@
 #include "ui/main/lobby/ChapterProgressBar.h"
 
 #include "config/Enumerations.h"
-#include "engine/base/Format.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
@@ -54,7 +53,7 @@ void ChapterProgressBar::Set(int32_t chapterId, float progress) {
     std::string name = "成功通关";
     if (i > 0) {
       bool isLast = i == rewards.size() - 1;
-      name = isLast ? "完美通关" : Engine::Format(Text("{0}血量通关"), fmt::format("{}%", rewards[i].HpPercent / 100));
+      name = isLast ? "完美通关" : Text("{0}血量通关", fmt::format("{}%", rewards[i].HpPercent / 100));
     }
     auto index = static_cast<int32_t>(i);
     buttons[i]->Get<ChapterProgressButton>()->Set(

@@ -5,7 +5,6 @@
 #include "config/Privileges.h"
 #include "config/Tables.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "engine/ui/Layout.h"
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
@@ -114,7 +113,7 @@ void MainChapterSubView::OnRefresh() {
 void MainChapterSubView::SetChapterInfo(const Cfg::ChapterCfg& chapter) {
   auto model = GetModel<IChapterModel>();
   bool elite = chapter.Type == ChapterType::Elite;
-  Ui().txtChapter->text = Engine::Format(Text("第{0}章"), model->GetChapterNumber(chapter.Id));
+  Ui().txtChapter->text = Text("第{0}章", model->GetChapterNumber(chapter.Id));
   Ui().txtName->text = Text(chapter.Name);
   Ui().imgChapterIcon->Show(chapter.SkeletonRes);
   if (const auto* looks = model->ChapterConstant())
@@ -208,7 +207,7 @@ void MainChapterSubView::SetSweep(const Cfg::ChapterCfg& chapter) {
   }
   const Cfg::ChapterCfg* swept = model->GetCfg(model->GetChapterData(chapter.Type).HighestPassedChapterCfgId);
   if (!swept) swept = model->GetCfg(model->GetMinChapterId(chapter.Type));
-  Ui().txtSwept->text = swept ? Engine::Format(Text("第{0}章"), model->GetChapterNumber(swept->Id)) : "";
+  Ui().txtSwept->text = swept ? Text("第{0}章", model->GetChapterNumber(swept->Id)) : "";
   Ui().btnSweep->Set(
       {}, caption, swept ? swept->SweepCost : Cfg::item::Simple(),
       [this, type = chapter.Type] { GetSystem<IChapterSystem>()->DungeonSweep(type); },

@@ -7,7 +7,7 @@ void TaskInfo::Set(const Modules::ITaskData& task, bool showCanReceiveRewardFx) 
                     .ItemCount = task.Reward().Num,
                     .CanReceive = showCanReceiveRewardFx && task.CanReceiveReward()});
   bool done = task.CanReceiveReward() || task.IsReceive();
-  progressBar->Set(task.Progress(), task.TargetProgress(), *Engine::Color::Parse(done ? "#FFDD40" : "#6ac9ff"));
+  progressBar->Set(task.Progress(), task.TargetProgress(), Engine::Color::Rgb(done ? 0xFFDD40 : 0x6AC9FF));
   desc->text = task.Desc();
 }
 

@@ -1,6 +1,5 @@
 #include "ui/main/worlds/WorldSelectView.h"
 
-#include "engine/base/Format.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Children.h"
 #include "ui/main/worlds/IWorldStateHelper.h"
@@ -20,7 +19,7 @@ std::vector<Info> Sorted(std::vector<Info> infos) {
 }  // namespace
 
 void WorldItem::Set(int32_t worldId, WorldStatus status, std::function<void(int32_t)> onSelected) {
-  ServerName->text = Engine::Format(Text("Server{0}"), worldId);
+  ServerName->text = Text("Server{0}", worldId);
   IWorldStateHelper::SetStateHead(*HeadIcon, status);
   SelectButton->SetClick([worldId, onSelected = std::move(onSelected)] { onSelected(worldId); });
 }

@@ -32,6 +32,8 @@ struct ChatTest : PlayerTest {
 TEST_F(ChatTest, TwoPlayersTalk) {
   Enter("ada");
   Load();
+  Say("\u3000");
+  EXPECT_EQ(Toasts(), "不能发送空消息！");
   Say("今晚一起打龙，<size=900>谁来？</size>");
   Say("快");
   EXPECT_EQ(Toasts(), "您发言过快，请稍后再试");

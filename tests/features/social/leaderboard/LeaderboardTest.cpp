@@ -7,6 +7,7 @@
 #include "features/social/leaderboard/RushingLeaderBoardViews.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/account/SwitchAccountManager.h"
+#include "game/core/text/LanguageType.h"
 #include "game/core/worlds/WorldSystem.h"
 #include "game/looks.pb.h"
 #include "net/login/UserApi.h"
@@ -67,13 +68,17 @@ TEST_F(LeaderboardTest, ABoardIsKeptForAWhile) {
   ask();
   EXPECT_EQ(answers, 3) << "too old";
   Settle();
+  Game().SendEvent(LanguageChangeEvent());
+  ask();
+  EXPECT_EQ(answers, 4) << "it has names in the former language";
+  Settle();
   Game().SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::CommonChapter});
   Game().SendEvent(ForceLeaderboardUpdateEvent{LeaderboardType::Power});
   ask();
-  EXPECT_EQ(answers, 4);
+  EXPECT_EQ(answers, 5);
   SwitchAccountManager::ClearData();
   Settle();
-  EXPECT_EQ(answers, 4) << "the answer was for the former player";
+  EXPECT_EQ(answers, 5) << "the answer was for the former player";
 }
 
 TEST_F(LeaderboardTest, ThreeStandOnThePodiumAndRobotsHaveACard) {

@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "engine/base/Format.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/RankRewards.h"
@@ -12,8 +11,8 @@ namespace App::Runtime::View {
 
 void SevenDayCelebrationDayItem::SetData(const SevenDayCelebrationDayData& data) {
   bool isLocked = data.CurDay < data.Day, isChosen = data.Day == data.SelectDay;
-  dayTxt->text = Engine::Format(Text("第{0}天"), data.Day);
-  dayTxt->color = *Engine::Color::Parse(isLocked ? "#A79BC9" : isChosen ? "#3A2408" : "#FFF6E3");
+  dayTxt->text = Text("第{0}天", data.Day);
+  dayTxt->color = Engine::Color::Rgb(isLocked ? 0xA79BC9 : isChosen ? 0x3A2408 : 0xFFF6E3);
   redDotListener->UpdateListener(data.RedDotKey);
   lock->SetActive(isLocked);
   const auto& row = *data.DataCfg;

@@ -120,8 +120,8 @@ void LuckyCatView::Refresh() {
   }
   auto [progress, target] = activity->ProgressOf(*next);
   int32_t factor = next->Condition->Desc == "观看{0}次广告解锁" ? 1 : 10;
-  ShowStatus(false, Engine::Format(Text("{0}（{1}/{2}）"), Engine::Format(Text(next->Condition->Desc), target * factor),
-                                   progress * factor, target * factor));
+  ShowStatus(false,
+             Text("{0}（{1}/{2}）", Text(next->Condition->Desc, target * factor), progress * factor, target * factor));
   button.Init(texts.Jump,
               [this, next] { SendCommand(GameLogic::Task::JumpToTargetViewCommand(*next->Condition->Condition)); });
 }

@@ -31,7 +31,7 @@ void LuckyDrawItem::Set(const Cfg::LuckyDrawPoolCfg& cfg, int32_t alreadyReceive
   ShowSprite(*generalItem->background, FindSprite(cfg.Background));
   int32_t left = cfg.CountLimit - alreadyReceivedCount;
   goLimit->SetActive(cfg.CountLimit > 0);
-  txtLimit->text = Engine::Format(Text("{0}：{1}/{2}"), Text("限量"), left, cfg.CountLimit);
+  txtLimit->text = Text("{0}：{1}/{2}", Text("限量"), left, cfg.CountLimit);
   const IColorModel& colors = *GetModel<IColorModel>();
   txtLimit->color = left < 1 ? colors.GetRedColor() : colors.GetGreenColor();
 }
@@ -54,7 +54,7 @@ void LuckyDrawRewardItem::Set(int32_t rewardIndex, const OpActivityLuckyDrawData
 
 void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
   txtDrawCount->text = std::to_string(activityData.DrawCount);
-  txtTimeName->text = Engine::Format(Text("{0}："), Text("活动剩余时间"));
+  txtTimeName->text = Text("{0}：", Text("活动剩余时间"));
   Countdown->Backward(activityData.EndsAt());
   const auto& rows = activityData.LuckyDrawCfg()->AccumulatedDrawRewards;
   float reached = 0;
@@ -68,8 +68,8 @@ void LuckyDrawReward::Set(const OpActivityLuckyDrawData& activityData) {
 
 void LuckyDrawInfoItem::SetData(const LuckyDrawRewardData& data) {
   txtName->text = data.PlayerName;
-  txtReward->text = Engine::Format(Text("{0}：{1}"), InColor("#17aa2d", Text("获得了")),
-                                   Describe(Cfg::item::MakeSimple(data.ItemId, data.ItemCount)).first);
+  txtReward->text = Text("{0}：{1}", InColor("#17aa2d", Text("获得了")),
+                         Describe(Cfg::item::MakeSimple(data.ItemId, data.ItemCount)).first);
 }
 
 void LuckyDrawRuleItem::SetData(const LuckyDrawRuleItemViewModel& data) {

@@ -111,8 +111,8 @@ void LuckyDrawView::RefreshInfo(const Activity& activity) {
     std::string draws = InColor(GetModel<IColorModel>()->GetYellowColorString(),
                                 Engine::Format(isLucky ? Text("{0} 次") : "{0}",
                                                pool.MaxCountLitmit - activity.GetLimitPoolDrawCount(pool.Id)));
-    text = activity.GetPoolIsCanDraw(pool).first ? Engine::Format(Text("{0}后必定获得{1}"), draws, prize)
-                                                 : Engine::Format(Text("{0}获得次数已达上限"), prize);
+    text = activity.GetPoolIsCanDraw(pool).first ? Text("{0}后必定获得{1}", draws, prize)
+                                                 : Text("{0}获得次数已达上限", prize);
   }
   Ui().btnInfo->Set(text, [row] {
     ViewUtility::OpenView("LuckyDrawRuleView", LuckyDrawRuleViewParam{row.Helptext, row.LuckyDrawPools}).Forget();
@@ -131,7 +131,7 @@ void LuckyDrawView::RefreshSingleDraw() {
   button.ActiveLabel(seconds);
   Ui().txtCountdown->Object().SetActive(seconds);
   if (!seconds) return;
-  Ui().txtCountdown->text = Engine::Format(Text("{0}后免费"), Brook::ToCountdownTime(seconds));
+  Ui().txtCountdown->text = Text("{0}后免费", Brook::ToCountdownTime(seconds));
   freeDraw_ =
       Engine::StartTimer(1,
                          [this, seconds] {

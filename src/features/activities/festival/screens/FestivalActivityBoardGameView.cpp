@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "engine/base/Format.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
 #include "game/core/items/IItemSystem.h"
@@ -205,7 +204,7 @@ void FestivalActivityBoardGameView::RequestMove(int32_t moveCount) {
     return item ? Text(item->Name) : "";
   };
   std::string total = InColor("#1AAB31", PriceText(Cfg::item::MakeSimple(price.Id, price.Num * missing)));
-  std::string question = Engine::Format(Text("是否花费{0} 购买{1}【{2}】"), total, missing, name(cost.Id));
+  std::string question = Text("是否花费{0} 购买{1}【{2}】", total, missing, name(cost.Id));
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
        .Content = question,

@@ -4,13 +4,13 @@
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "features/activities/festival/FestivalActivitySystem.h"
 #include "features/activities/festival/screens/FestivalTitle.h"
 #include "game/core/GameEvents.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/festivals.pb.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/RankRewards.h"
 #include "ui/kit/Sprites.h"
@@ -29,7 +29,7 @@ void FestivalActivityTaskItem::SetData(const FestivalActivityTaskItemData& data)
   if (task.ContentBg) ShowSprite(*contentBg, FindSprite(task.ContentBg));
   ShowItems(*itemRewardsRoot, task.Rewards);
   bool canClaim = data.ClaimCount < data.FinishCount;
-  claimBtn->Init(Engine::Format(Text("{0}：{1}"), Text("剩余领取次数"), task.MaxTimes - data.ClaimCount),
+  claimBtn->Init(Labelled("剩余领取次数", task.MaxTimes - data.ClaimCount),
                  canClaim ? data.OnClaim : std::function<void()>());
   claimBtn->SetInteractable(canClaim);
 }

@@ -1,6 +1,5 @@
 #include "features/activities/hub/screens/AccruedRechargeView.h"
 
-#include "engine/base/Format.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
 #include "features/activities/hub/OperationActivityCommands.h"
 #include "features/activities/hub/screens/RechargeRewards.h"
@@ -30,8 +29,8 @@ void AccruedRechargeView::Refresh() {
                     : mine->RechargeNum >= row->RechargeNum ? GiftPackStatus::CanReceive
                                                             : GiftPackStatus::NotReached;
       rows.push_back(ToRow({row->Id, mine->RechargeNum / 10, row->RechargeNum / 10, status, row->Rewards},
-                           Engine::Format(Text("累计充值{0}"), row->RechargeNum / 10),
-                           RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE, [this, activity = mine->Id, id = row->Id] {
+                           Text("累计充值{0}", row->RechargeNum / 10), RedDotPaths::OPERATION_ACTIVITY_ACCRUED_RECHARGE,
+                           [this, activity = mine->Id, id = row->Id] {
                              Events::ReceiveAccruedRewardCommand command;
                              command.OpActivityId = activity;
                              command.Id = id;

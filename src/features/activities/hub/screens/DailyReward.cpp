@@ -2,7 +2,6 @@
 
 #include "config/ItemType.h"
 #include "config/Items.h"
-#include "engine/base/Format.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/ListAdapter.h"
@@ -14,7 +13,7 @@ namespace App::Runtime::View {
 using Modules::IItemSystem;
 
 void DailyRewardItem::Set(const DailyRewardItemViewModel& day) {
-  txtDay->text = Engine::Format(Text("第{0}天"), day.Day);
+  txtDay->text = Text("第{0}天", day.Day);
   bool isActive = day.IsActive && !day.IsReceived;
   goActive->SetActive(isActive);
   goMask->SetActive(day.IsReceived);

@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "engine/base/Format.h"
 #include "features/activities/hub/IOpActivityRechargeDaySystem.h"
 #include "features/activities/hub/OpActivityRechargeDayModel.h"
 #include "features/activities/hub/screens/RechargeRewards.h"
@@ -28,8 +27,8 @@ void RechargeDayView::Refresh() {
     for (const auto& row : Rows().RechargeDay.DataList())
       rows.push_back(ToRow({row.Id, system.GetRechargeDays(activity), row.RechargeDay,
                             system.GetRechargeDayStatus(activity, row), row.Rewards},
-                           Engine::Format(Text("累计充值{0}天"), row.RechargeDay),
-                           RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY, [this, activity, id = row.Id] {
+                           Text("累计充值{0}天", row.RechargeDay), RedDotPaths::OPERATION_ACTIVITY_RECHARGE_DAY,
+                           [this, activity, id = row.Id] {
                              GetSystem<IOpActivityRechargeDaySystem>()->ReceiveRechargeDayReward(activity, id);
                            }));
   FillList(*Ui().GiftPackList, std::move(rows));

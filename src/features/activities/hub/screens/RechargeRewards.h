@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/base/Format.h"
 #include "engine/ui/RecyclingList.h"
 #include "features/activities/hub/OpActivityAccruedRechargeModel.h"
 #include "features/shop/gifts/GiftPackItemViewModel.h"
@@ -24,7 +23,7 @@ inline GiftPackItemViewModel ToRow(const RechargeReward& reward, std::string nam
        isReached = reward.status != GiftPackStatus::NotReached;
   return {.Id = reward.id,
           .Name = std::move(name),
-          .ValueLabel = Engine::Format(Text("{0}："), Text("累计")),
+          .ValueLabel = Text("{0}：", Text("累计")),
           .TargetValue = reward.target,
           .CurrentValue = static_cast<float>(reward.current),
           .IsEnough = isReached,

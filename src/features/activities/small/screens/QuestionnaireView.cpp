@@ -33,12 +33,11 @@ void QuestionnaireView::OnCreate() {
 void QuestionnaireView::OnShow() {
   const auto* row = QuestionnaireModel::GetCfg(GetModel<IQuestionnaireModel>()->DefaultQuestionnaireId());
   Ui().txtDesc->text = row ? Text(row->Desc) : "";
-  GetSystem<IQuestionnaireSystem>()->GetQuestionnaireData(
-      [self = Engine::Ref<QuestionnaireView>(*this)](bool succeeded) {
-        if (succeeded || !self || !self->IsOpen()) return;
-        self->Close();
-        Helper::StaticHelper::ShowToast("获取问卷数据失败");
-      });
+  GetSystem<IQuestionnaireSystem>()->GetQuestionnaireData(IfStillOpen(*this, [this](bool succeeded) {
+    if (succeeded) return;
+    Close();
+    Helper::StaticHelper::ShowToast("获取问卷数据失败");
+  }));
 }
 
 void QuestionnaireView::Refresh() {

@@ -3,7 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
-#include "engine/base/Format.h"
 #include "features/activities/small/IWxGameActivitySystem.h"
 #include "features/activities/small/WxGameActivityModel.h"
 #include "game/core/items/IItemSystem.h"
@@ -49,7 +48,7 @@ void WxGameInviteFriendView::OnCreate() {
 
 void WxGameInviteFriendView::Refresh() {
   const WxGameActivityModel& model = *GetModel<WxGameActivityModel>();
-  Ui().InviteFriendCountText->text = Engine::Format(Text("{0}名"), model.InviteFriendCount);
+  Ui().InviteFriendCountText->text = Text("{0}名", model.InviteFriendCount);
   std::vector<TaskItemData> rows;
   for (const auto& row : Rows().TbWxGameInviteFriend.DataList())
     rows.push_back(

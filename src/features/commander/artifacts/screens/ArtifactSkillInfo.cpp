@@ -1,7 +1,6 @@
 #include "features/commander/artifacts/screens/ArtifactSkillInfo.h"
 
 #include "config/units/Artifacts.h"
-#include "engine/base/Format.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/artifacts/IArtifactSystem.h"
@@ -15,7 +14,7 @@ using namespace Modules;
 
 void ArtifactSkillInfo::SetCommonSkillInfo(const Cfg::SpriteAtlasData& icon, int32_t level, std::string_view desc) {
   ShowSprite(*_imgIcon, FindSprite(icon));
-  _txtLevel->text = Engine::Format(Text("Lv.{0}"), level);
+  _txtLevel->text = Text("Lv.{0}", level);
   _txtDesc->text = Text(desc);
   _txtTotalAddition->Object().SetActive(false);
   _txtTimesLimit->Object().SetActive(false);

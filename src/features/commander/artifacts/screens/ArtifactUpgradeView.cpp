@@ -6,7 +6,6 @@
 #include "config/Items.h"
 #include "config/units/Artifacts.h"
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
 #include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
@@ -63,12 +62,12 @@ void ArtifactUpgradeLevel::Set(const ArtifactDbModel& artifact, bool isUpgrade, 
   auto attr = artifact.Cfg->AddAttrType;
   std::string gain =
       InColor(GetModel<IColorModel>()->GetYellowColorString(), AttrGain(attr, system.GetArtifactAttrValue(id)));
-  _txtAttr->text = Engine::Format(Text("{0}: {1}"), AttrName(attr), gain);
+  _txtAttr->text = Text("{0}: {1}", AttrName(attr), gain);
   _levelChangeBar->Set(std::to_string(artifact.Level), canRise ? std::to_string(artifact.Level + 1) : AtLimit);
   _attrChangeBar->Set(gain, canRise ? AttrValue(attr, system.GetArtifactAttrValue(id, artifact.Level + 1)) : AtLimit,
-                      Engine::Format(Text("{0}: {1}"), AttrName(attr), ""));
+                      Text("{0}: {1}", AttrName(attr), ""));
   _attrChangeBar->_imgIcon->sprite = attr == Cfg::Role::AttrType::HP ? wallIcon : attackIcon;
-  _txtEffect->text = Engine::Format(Text("{0}: {1}"), Text("强化等级上限"), limit);
+  _txtEffect->text = Text("{0}: {1}", Text("强化等级上限"), limit);
   if (!isUpgrade) return;
   _levelChangeBar->PlayVFX();
   _attrChangeBar->PlayVFX();

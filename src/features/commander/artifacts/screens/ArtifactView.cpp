@@ -4,7 +4,6 @@
 #include "config/ItemType.h"
 #include "config/Items.h"
 #include "config/units/Artifacts.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
@@ -102,8 +101,7 @@ void ArtifactView::ShowSlots() {
   Ui().slotUnlockGroup->SetActive(next.has_value());
   if (next)
     Ui().txtBattleSlotUnlockDesc->text =
-        Engine::Format(Text("{0}: {1} ({2}/{3})"), next->Desc, Engine::Format(Text("第{0}个栏位"), next->Slot + 1),
-                       next->Current, next->Target);
+        Text("{0}: {1} ({2}/{3})", next->Desc, Text("第{0}个栏位", next->Slot + 1), next->Current, next->Target);
 }
 
 void ArtifactView::RefreshArtifactInfo(int32_t id) {

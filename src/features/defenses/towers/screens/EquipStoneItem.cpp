@@ -1,12 +1,12 @@
 #include "features/defenses/towers/screens/EquipStoneItem.h"
 
-#include "engine/base/Format.h"
 #include "framework/base/utils/Pattern.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Sprites.h"
 
@@ -27,7 +27,7 @@ bool EquipStoneItem::ShowStone(int64_t stoneId, std::string_view desc) {
   lockObj->SetActive(false);
   ShowSprite(*stoneIcon, FindSprite(item->Icon));
   ShowSprite(*stoneQuality, FindSprite(qualities.GetFlag(item->Quality)));
-  stoneLevel->text = Engine::Format(Text("lv.{0}"), stone->Level);
+  stoneLevel->text = Text("lv.{0}", stone->Level);
   stoneLevel->Object().Parent()->SetActive(true);
   stoneName->text = Text(item->Name);
   stoneName->color = qualities.GetColor(item->Quality);
@@ -59,7 +59,7 @@ void GeneralEquipStoneTipItem::SetStoneTipItem(const std::vector<StoneItemData>&
                        ProcessTextWithGreenElements(model.GetDefensiveTowerStoneDesc(stone->Id, stone->Level))))
       continue;
     if (i < open)
-      cell.ShowEmpty(false, "", fmt::format("<color=#292726>{}</color>", Text("未装备")));
+      cell.ShowEmpty(false, "", InColor("#292726", Text("未装备")));
     else
       cell.ShowEmpty(true, "", system.GetSlotUnlockDesc(i));
   }
@@ -72,7 +72,7 @@ std::string GeneralEquipStoneTipItem::ProcessTextWithGreenElements(std::string_v
   while (auto match = elements.Find(text, done)) {
     auto [start, end] = *match;
     green += text.substr(done, start - done);
-    green += fmt::format("<color=#17aa2d>{}</color>", text.substr(start, end - start));
+    green += InColor("#17aa2d", text.substr(start, end - start));
     done = end;
   }
   return green += text.substr(done);

@@ -2,7 +2,6 @@
 
 #include "config/Items.h"
 #include "config/units/Defenses.h"
-#include "engine/base/Format.h"
 #include "features/defenses/towers/screens/EquipStoneItem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -41,7 +40,7 @@ void EquipStoneTipView::OnShow() {
   ShowSprite(*ui.imgIcon, FindSprite(item->Icon));
   ShowSprite(*ui.imgQuality, FindSprite(qualities.GetFlag(item->Quality)));
   ui.txtName->text = Text(item->Name);
-  ui.txtLevel->text = Engine::Format(Text("lv:{0}"), stone->Level);
+  ui.txtLevel->text = Text("lv:{0}", stone->Level);
   ui.txtWorn->text = Text(stone->WearTowerId != 0 ? "已装备" : "未装备");
 
   auto effect = [&](int32_t level) {
@@ -55,7 +54,7 @@ void EquipStoneTipView::OnShow() {
   if (price) {
     bool isEnough = GetSystem<IItemSystem>()->IsEnough(price->Id, price->Num);
     ui.btnUpgrade->SetName(std::to_string(price->Num));
-    ui.btnUpgrade->SetTextColor(isEnough ? Engine::Color{1, 1, 1} : Engine::Color{1, 0, 0});
+    ui.btnUpgrade->SetTextColor(isEnough ? Engine::Color::White : Engine::Color::Red);
   }
   if (isInStudying)
     ui.btnWear->Init("获得", [this] { Collect(); });
@@ -94,7 +93,7 @@ void EquipStoneTipView::Upgrade() {
     GameArchitecture::Interface().SendEvent<DefenseTowerRefreshStoneBagEvent>();
     if (!ui || !IsOpen()) return;
     OnShow();
-    ui->txtLevel->text = Engine::Format(Text("Lv.{0}"), next);
+    ui->txtLevel->text = Text("Lv.{0}", next);
     Swell(ui->imgIcon->Object());
   });
 }

@@ -1,6 +1,5 @@
 #include "features/defenses/towers/screens/GeneralStoneItem.h"
 
-#include "engine/base/Format.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -15,7 +14,7 @@ void GeneralStoneItem::SetData(const StoneItemData& data) {
   ShowQuality(row->Quality, *background, *sgQualityVFX);
   ShowSprite(*icon, FindSprite(row->Icon));
   name->text = Text(data.Name);
-  level->text = Engine::Format(Text("lv:{0}"), data.Level);
+  level->text = Text("lv:{0}", data.Level);
   Object().GetOrAdd<Engine::Button>().SetClick([this, data] {
     if (action_)
       action_();

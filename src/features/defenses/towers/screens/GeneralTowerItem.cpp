@@ -1,6 +1,5 @@
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
 
-#include "engine/base/Format.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
@@ -26,7 +25,7 @@ void GeneralTowerItem::SetData(const GeneralTowerItemData& data) {
        .ShowUpgrade = data.ShowUpgrade,
        .RedDotPath = data.RedDotPath,
        .CanReceive = data.CanReceive});
-  generalItem->step->text = Engine::Format(Text("Lv.{0}"), data.Level);
+  generalItem->step->text = Text("Lv.{0}", data.Level);
   generalItem->step->Object().SetActive(owned);
   generalItem->goFragment->SetActive(false);  // the bar below shows it already
   generalStarBar->Object().SetActive(owned);

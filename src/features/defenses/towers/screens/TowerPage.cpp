@@ -2,7 +2,6 @@
 
 #include "config/Items.h"
 #include "config/units/Defenses.h"
-#include "engine/base/Format.h"
 #include "features/defenses/towers/TowerViewParams.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -31,7 +30,7 @@ void TowerPlace::Set(int64_t towerId, bool isChosen, std::function<void()> onCli
   goChosen->SetActive(isChosen && item);
   goTower->SetActive(item != nullptr);
   txtName->text = Text(item ? item->Name : "未上阵");
-  txtLevel->text = item ? Engine::Format(Text("Lv.{0}"), tower->Level) : "";
+  txtLevel->text = item ? Text("Lv.{0}", tower->Level) : "";
   if (item) ShowSprite(*imgIcon, FindSprite(item->Icon));
   if (item) starBar->Set(tower->Star, TowerInfo::MostStars);
   btn->SetClick(std::move(onClick));

@@ -30,12 +30,12 @@ void TowerUpgradeLevel::Set(const DefensiveTower& tower, std::function<void()> o
   Cfg::item::Simple cost = System().GetUpgradeTowerCost(tower.Level + 1, row->Quality);
   bool hasNext = cost.Id != 0;
   int32_t next = hasNext ? tower.Level + 1 : tower.Level;
-  auto level = [](int32_t value) { return Engine::Format(Text("Lv.{0}"), value); };
+  auto level = [](int32_t value) { return Text("Lv.{0}", value); };
   auto attack = [&](int32_t value) {
     return Engine::Format("{0:0.##}", System().UpgradeTowerAttr(value, tower.Star, row->Quality));
   };
   _levelChangeBar->Set(level(tower.Level), level(next), "强化等级：");
-  _attrChangeBar->Set(attack(tower.Level), attack(next), Engine::Format(Text("{0}："), Text("攻击力")));
+  _attrChangeBar->Set(attack(tower.Level), attack(next), Text("{0}：", Text("攻击力")));
   price->Object().SetActive(hasNext);
   if (hasNext) price->Set(cost);
   _btnUpgrade->SetInteractable(hasNext);

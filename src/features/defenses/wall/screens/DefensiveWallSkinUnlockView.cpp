@@ -1,7 +1,6 @@
 #include "features/defenses/wall/screens/DefensiveWallSkinUnlockView.h"
 
 #include "config/units/Defenses.h"
-#include "engine/base/Format.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/defenses/wall/IDefensiveWallModel.h"
 #include "game/interfaces/defenses/wall/IDefensiveWallSystem.h"
@@ -16,7 +15,7 @@ void DefensiveWallSkinUnlockView::OnShow() {
   int32_t level = Params().DefensiveWallLevel;
   const auto* look = GetModel<IDefensiveWallModel>()->GetCfg(level);
   if (!look) return Close();
-  Ui().txtTitle->text = Engine::Format(Text("{0} 解锁"), Text(look->Name));
+  Ui().txtTitle->text = Text("{0} 解锁", Text(look->Name));
   ShowSprite(*Ui().imgWall, FindSprite(look->BigIcon));
   Swell(Ui().imgWall->Object());
   Ui().btnCancel->Init([this] { Close(); });

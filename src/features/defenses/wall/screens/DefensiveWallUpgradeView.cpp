@@ -20,7 +20,7 @@ void DefensiveWallUpgradeView::OnShow() {
     stars->Set(row.Star, 5);
     level->text = Labelled("城墙等级", row.Level);
     hp->text = Labelled("城墙耐久", row.HP);
-    resist->text = Engine::Format(Text("抵抗前{0}次怪物攻击"), row.ResistNum);
+    resist->text = Text("抵抗前{0}次怪物攻击", row.ResistNum);
   };
   auto& ui = Ui();
   show(*before, ui.txtNameBefore, ui.starBarBefore, ui.txtLevelBefore, ui.txtHpBefore, ui.txtResistBefore);

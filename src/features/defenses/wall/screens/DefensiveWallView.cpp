@@ -4,7 +4,6 @@
 #include "config/ClientConstants.h"
 #include "config/Enumerations.h"
 #include "config/units/Defenses.h"
-#include "engine/base/Format.h"
 #include "features/defenses/wall/DefensiveWallEvents.h"
 #include "features/defenses/wall/screens/DefensiveWallSkinUnlockView.h"
 #include "features/defenses/wall/screens/DefensiveWallUpgradeView.h"
@@ -27,7 +26,7 @@ using Cfg::FeatureType;
 using Helper::StaticHelper;
 
 static std::string HpText(int32_t hp) { return Labelled("城墙耐久", hp); }
-static std::string ResistText(int32_t hits) { return Engine::Format(Text("抵抗前{0}次攻击"), hits); }
+static std::string ResistText(int32_t hits) { return Text("抵抗前{0}次攻击", hits); }
 
 // --- Pieces
 
@@ -36,10 +35,10 @@ void DefensiveWallConditionItem::Set(const UnlockConditionPtr& condition, std::f
   const IQualityModel& qualities = *GetModel<IQualityModel>();
   bool isMet = unlocks.IsUnlocked(condition);
   std::string wanted = unlocks.GetUnlockDesc(condition), now = std::to_string(unlocks.GetCurrentValue(condition));
-  txtCondition->text = isMet ? InColor(qualities.GetColorString(Cfg::QualityType::N), wanted)
-                             : Engine::Format(Text("{0}（{1}/{2}）"), wanted,
-                                              InColor(qualities.GetColorString(Cfg::QualityType::UR), now),
-                                              unlocks.GetTargetValue(condition));
+  txtCondition->text =
+      isMet ? InColor(qualities.GetColorString(Cfg::QualityType::N), wanted)
+            : Text("{0}（{1}/{2}）", wanted, InColor(qualities.GetColorString(Cfg::QualityType::UR), now),
+                   unlocks.GetTargetValue(condition));
   goCompleted->SetActive(isMet);
   std::string view = unlocks.GetJumpViewName(condition);
   btnGo->Object().SetActive(!isMet && !view.empty());

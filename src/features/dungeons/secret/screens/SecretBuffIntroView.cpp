@@ -13,10 +13,10 @@ using namespace Modules;
 void SecretBuffIntroItem::Set(const SecretBuffData& data) {
   ShowSprite(*imgQuality, FindSprite(Qualities().GetJokerIntroBg(data.Cfg->Quality)));
   ShowSprite(*imgIcon, FindSprite(data.Cfg->Icon));
-  static const std::map<Cfg::QualityType, const char*> bands{
-      {Cfg::QualityType::N, "#269871"}, {Cfg::QualityType::SR, "#7958DF"}, {Cfg::QualityType::SSR, "#CF8639"}};
+  static const std::map<Cfg::QualityType, uint32_t> bands{
+      {Cfg::QualityType::N, 0x269871}, {Cfg::QualityType::SR, 0x7958DF}, {Cfg::QualityType::SSR, 0xCF8639}};
   auto band = bands.find(data.Cfg->Quality);
-  imgQualityTitle->color = *Engine::Color::Parse(band == bands.end() ? "#2272DE" : band->second);
+  imgQualityTitle->color = Engine::Color::Rgb(band == bands.end() ? 0x2272DE : band->second);
   txtName->text = Text(data.Cfg->Name);
   txtLvl->text = data.LvlDesc();
   txtDesc->text = data.LevelDesc();

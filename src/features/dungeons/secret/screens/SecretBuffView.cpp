@@ -1,6 +1,5 @@
 #include "features/dungeons/secret/screens/SecretBuffView.h"
 
-#include "engine/base/Format.h"
 #include "features/dungeons/secret/SecretDungeonBuffCtrl.h"
 #include "features/dungeons/secret/screens/SecretCards.h"
 #include "game/core/looks/IQualityModel.h"
@@ -14,7 +13,7 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 
-static std::string Level(int32_t level) { return Engine::Format(Text("Lv.{0}"), level); }
+static std::string Level(int32_t level) { return Text("Lv.{0}", level); }
 
 void SecretBuffItem::Show(const SecretBuffData& data, Action action) {
   const Cfg::SecretBuffCfg& row = *data.Cfg;

@@ -4,7 +4,6 @@
 #include "config/Enumerations.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
-#include "engine/base/Format.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -79,13 +78,12 @@ void SecretDungeonView::OnClick(const SecretDungeonItemData& data) {
   auto enter = [this, id = data.Cfg->Id] { GetSystem<ISecretDungeonSystem>()->SelectDiff(id).Forget(); };
   if (GetModel<ISecretDungeonModel>()->GetChallengeDungeonData().current_dungeon_id() >= 1) return enter();
   const auto& setting = Rows().SecretDungeonSetting.Data();
-  ViewUtility::OpenView(
-      "ConfirmPopupView",
-      ConfirmPopupViewParam{.Title = setting.DiffSelectTitle,
-                            .Content = Engine::Format(Text(setting.DiffSelectContent), Text(data.Cfg->Name)),
-                            .BtnConfirmText = setting.DiffSelectBtn2,
-                            .BtnCancelText = setting.DiffSelectBtn1,
-                            .BtnConfirmCallback = enter})
+  ViewUtility::OpenView("ConfirmPopupView",
+                        ConfirmPopupViewParam{.Title = setting.DiffSelectTitle,
+                                              .Content = Text(setting.DiffSelectContent, Text(data.Cfg->Name)),
+                                              .BtnConfirmText = setting.DiffSelectBtn2,
+                                              .BtnCancelText = setting.DiffSelectBtn1,
+                                              .BtnConfirmCallback = enter})
       .Forget();
 }
 

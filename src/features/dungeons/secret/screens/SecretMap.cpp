@@ -3,7 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Format.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
@@ -146,7 +145,7 @@ void SecretTransportCtrl::Show(int32_t level, bool isShow, const std::function<v
   bool leadsOn = isShow && (level == 1 || level == 2);
   CommonTransportRoot->SetActive(leadsOn);
   SpecialTransportRoot->SetActive(leadsOn && level == 2);
-  CommonTransportText->text = Engine::Format(Text("第{0}层"), level + 1);
+  CommonTransportText->text = Text("第{0}层", level + 1);
   CommonTransportBtn->SetClick([=] { AskToLeave(level, false, onClick); });
   SpecialTransportBtn->SetClick([=] { AskToLeave(level, true, onClick); });
 }

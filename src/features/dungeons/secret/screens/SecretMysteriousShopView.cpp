@@ -31,12 +31,10 @@ void SecretMysteriousShopView::RefreshView() {
   auto* shop = GetModel<ISecretDungeonModel>()->GetSecretModuleData<SecretModuleShop>(pos);
   if (!shop) return;
   if (shop->Ids) return SetShopItems(pos);
-  GetSystem<ISecretDungeonSystem>()
-      ->GetMysteriousShop(pos,
-                          [this, screen = Engine::Ref<SecretMysteriousShopView>(this), pos] {
-                            if (screen && IsOpen() && Params().Pos == pos) SetShopItems(pos);
-                          })
-      .Forget();
+  auto show = IfStillOpen(*this, [this, pos] {
+    if (Params().Pos == pos) SetShopItems(pos);
+  });
+  GetSystem<ISecretDungeonSystem>()->GetMysteriousShop(pos, show).Forget();
 }
 
 void SecretMysteriousShopView::SetShopItems(int32_t pos) {

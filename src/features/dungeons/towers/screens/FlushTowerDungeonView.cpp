@@ -9,6 +9,7 @@
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/AttrText.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -20,7 +21,7 @@ void FlushTowerDungeonItem::Set(const FlushTowerDungeonItemData& data) {
   ShowSprite(*imgBg, FindSprite(Engine::At(TowerSetting().FlushDungeonImage, data.Index)));
   txtName->text = Text(Engine::At(TowerSetting().FlushTitleName, data.Index));
   std::string time = Text(Engine::At(TowerSetting().FlushOpenTimeText, data.Index));
-  txtTime->text = data.IsOpen ? "<color=#36ff6a>" + time + "</color>" : time;
+  txtTime->text = data.IsOpen ? InColor("#36ff6a", time) : time;
   txtLayers->text = fmt::format("{}{}", Text(TowerSetting().FlushDungeonChallengesLayers), data.ChallengeMaxLayers);
   objLock->SetActive(!data.IsOpen);
   redDotListener->Object().SetActive(data.IsOpen);

@@ -40,9 +40,7 @@ void TowerDungeonView::OnShow() {
   Refresh();
   // Tasks open this screen without the hub, which fetches the data.
   if (!GetModel<ITowerDungeonModel>()->IsReady())
-    GetSystem<ITowerDungeonSystem>()->GetReady([self = Engine::Ref(this)] {
-      if (self && self->IsOpen()) self->Refresh();
-    });
+    GetSystem<ITowerDungeonSystem>()->GetReady(IfStillOpen(*this, [this] { Refresh(); }));
 }
 
 void TowerDungeonView::Refresh() {

@@ -47,7 +47,7 @@ void ArtifactLevelItem::Set(const Modules::ArtifactDungeonLevelData& data) {
   };
   challengeBtn->Init(fight).SetPrice(dungeon.BattleCost, isPerfect ? "扫荡" : "挑战");
   challengeBtn->Object().Get<Engine::Image>()->sprite = isPerfect ? spSweep : spChallenge;
-  challengeBtn->label->color = *Engine::Color::Parse(isPerfect ? "#FFF6E3" : "#3A2408");
+  challengeBtn->label->color = Engine::Color::Rgb(isPerfect ? 0xFFF6E3 : 0x3A2408);
   challengeBtn->SetRedDotListener(PathsOf(dungeon.Name).Battle);
 }
 

@@ -1,6 +1,5 @@
 #include "features/heroes/pets/screens/PetItems.h"
 
-#include "engine/base/Format.h"
 #include "features/heroes/pets/screens/PetSkillTipsView.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
@@ -47,10 +46,8 @@ void PetSkillItem::Set(const SimplePetSkillData& data, const Look& look) {
   bool isWon = data.IsUnlocked || look.ForceUnlock;
   ShowSprite(*imgIcon, FindSprite(data.Icon));
   txtName->Object().SetActive(!look.HideName);
-  txtName->text = isWon ? Text(data.Name) : Engine::Format(Text("{0}星解锁"), data.RequireStar);
-  txtName->color = look.ForceUnlock ? Engine::Color{0, 1, 0, 1}
-                   : isWon          ? Engine::Color::White
-                                    : Engine::Color{1, 0, 0, 1};
+  txtName->text = isWon ? Text(data.Name) : Text("{0}星解锁", data.RequireStar);
+  txtName->color = look.ForceUnlock ? Engine::Color::Green : isWon ? Engine::Color::White : Engine::Color::Red;
   goLock->SetActive(!data.IsUnlocked);
   btn->interactable = look.ShowTips;
   btn->SetClick(

@@ -1,6 +1,5 @@
 #include "features/heroes/pets/screens/PetTipsView.h"
 
-#include "engine/base/Format.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/ICommanderModel.h"
@@ -19,7 +18,7 @@ std::string PetBonus(const Cfg::PetAttr& attr, int32_t star) {
 
 std::string RecruitChanceText(const Cfg::PetAttr& attr) {
   auto suit = GameArchitecture::Interface().GetSystem<IPetSystem>()->GetPetAttrTypeName(attr.Type);
-  return Engine::Format(Text("{0}刷新概率"), Text(suit));
+  return Text("{0}刷新概率", Text(suit));
 }
 
 std::string CompanionName(const Cfg::PetAttr& attr) {
@@ -38,7 +37,7 @@ void PetTipsView::OnShow() {
   PlayFigure(*Ui().sgIcon, row->SpineRes);
   Ui().txtName->text = Text(row->Name);
   Ui().starBar->Set(std::max(pet.star(), 1), model.GetMaxStar(pet));
-  Ui().txtAttrTitle->text = Engine::Format(Text("与{0}一同上阵概率翻倍"), CompanionName(row->Attr));
+  Ui().txtAttrTitle->text = Text("与{0}一同上阵概率翻倍", CompanionName(row->Attr));
   Ui().txtAttrType->text = RecruitChanceText(row->Attr);
   Ui().txtAttrValue->text = PetBonus(row->Attr, pet.star());
 

@@ -1,6 +1,5 @@
 #include "features/heroes/pets/screens/PetView.h"
 
-#include "engine/base/Format.h"
 #include "features/heroes/pets/PetCommands.h"
 #include "features/heroes/pets/screens/PetTipsView.h"
 #include "features/heroes/pets/screens/PetUpgradeStarView.h"
@@ -66,7 +65,7 @@ void PetView::SetAttrAndSkill(const Pet& pet) {
   const IPetModel& model = *GetModel<IPetModel>();
   const Cfg::PetAttr& attr = model.GetPetCfg(pet.cfg_id())->Attr;
   std::string suit = Text(GetSystem<IPetSystem>()->GetPetAttrTypeName(attr.Type));
-  std::string chance = Engine::Format(Text("{0} 刷新概率"), suit);
+  std::string chance = Text("{0} 刷新概率", suit);
   bool isOwned = pet.star() > 0, isGrowing = isOwned && pet.star() < model.GetMaxStar(pet);
   Ui().goUnlockedAttr->SetActive(isGrowing);
   Ui().goLockedAttr->SetActive(!isGrowing);
@@ -95,7 +94,7 @@ void PetView::SetCommon(const Pet& pet) {
   Ui().petInfo->Set(pet);
   const Cfg::PetAttr& attr = GetModel<IPetModel>()->GetPetCfg(pet.cfg_id())->Attr;
   ShowSprite(*Ui().desk, FindSprite(DeskOf(attr.Type)));
-  Ui().txtTips->text = Engine::Format(Text("与【{0}】一同上阵概率翻倍"), CompanionName(attr));
+  Ui().txtTips->text = Text("与【{0}】一同上阵概率翻倍", CompanionName(attr));
 
   bool isInBattle = pet.is_go_into_battle();
   Ui().btnBattle->Object().SetActive(pet.star() > 0);

@@ -1,7 +1,6 @@
 #include "features/heroes/runes/screens/AutoDivinationView.h"
 
 #include "config/Privileges.h"
-#include "engine/base/Format.h"
 #include "engine/ui/Layout.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/RuneCommands.h"
@@ -75,7 +74,7 @@ void AutoDivinationView::RefreshAutoDivinationItem() {
 
 std::string AutoDivinationView::QualityName(Cfg::RuneQuality quality) const {
   const auto* row = GetModel<IRuneModel>()->GetRuneQualityCfg(quality);
-  return Engine::Format(Text("【{0}】或以上"), Text(row ? row->Name : ""));
+  return Text("【{0}】或以上", Text(row ? row->Name : ""));
 }
 
 std::string AutoDivinationView::GetSelectOptionName(Type type) const {
@@ -136,7 +135,7 @@ void AutoDivinationView::SetOptionList(Type type) {
   int32_t chosen = GetModel<IRuneModel>()->GetCurAutoDivinationOption(type);
   for (auto [row, option] : ShowEach(*Ui().optionList, options)) {
     row.GetBelow<Engine::Text>(true)->text = option.text;
-    row.Get<Engine::Image>()->color = *Engine::Color::Parse(option.value == chosen ? "#00CCF7" : "#405a73");
+    row.Get<Engine::Image>()->color = Engine::Color::Rgb(option.value == chosen ? 0x00CCF7 : 0x405A73);
     row.Get<Engine::Button>()->SetClick([this, type, option] {
       const IUnlockSystem& unlocks = *GetSystem<IUnlockSystem>();
       if (option.condition && !unlocks.IsUnlocked(ToConditionPtr(*option.condition)))

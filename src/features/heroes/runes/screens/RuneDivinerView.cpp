@@ -137,8 +137,7 @@ void RuneDivinerView::SetNormalUpgrade() {
   Ui().txtUpgradeTakeTime->text = Labelled("升级所需时间", InGreen(UpgradeTimeText(row->UpgradeTakeTime)));
   Ui().txtLevelLimitBefore->text = std::to_string(row->RuneLevelLimit);
   Ui().txtLevelLimitAfter->text = next ? std::to_string(next->RuneLevelLimit) : "Max";
-  Ui().txtDivinationCount->text =
-      Engine::Format(Text("占卜 {0} 次（{1}/{0}）"), row->DivinationCount, data.CurDivinationCount);
+  Ui().txtDivinationCount->text = Text("占卜 {0} 次（{1}/{0}）", row->DivinationCount, data.CurDivinationCount);
   const auto* item = items.GetCfg(row->UpgradeCost.Id);
   ShowSprite(*Ui().imgUpgradeCostIcon, item ? FindSprite(item->ResIcon) : nullptr);
   bool isEnough = items.IsEnough(row->UpgradeCost.Id, row->UpgradeCost.Num);

@@ -17,7 +17,7 @@ void RuneItem::Set(const Cfg::RuneCfg* cfg, int32_t level, std::function<void()>
   imgIcon->color.a = level < 1 ? 0.35f : 1;
   imgHighlight->color.a = level < 1 ? 0 : 1;
   txtName->text = Text(cfg->Name);
-  if (level > 0) txtName->text += fmt::format("\n<size=28>{}</size>", InGreen(Engine::Format(Text("Lv.{0}"), level)));
+  if (level > 0) txtName->text += fmt::format("\n<size=28>{}</size>", InGreen(Text("Lv.{0}", level)));
   btn->SetClick(std::move(onClick));
 }
 

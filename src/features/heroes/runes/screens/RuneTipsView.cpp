@@ -1,6 +1,5 @@
 #include "features/heroes/runes/screens/RuneTipsView.h"
 
-#include "engine/base/Format.h"
 #include "engine/ui/Layout.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/RuneCommands.h"
@@ -71,11 +70,11 @@ void RuneTipsView::ShowHead(const RuneDbModel& rune, Engine::Image& header, Engi
                             Engine::Text& name) const {
   if (!rune.Cfg) return;
   ShowSprite(icon, FindSprite(rune.Cfg->Icon));
-  level.text = Engine::Format(Text("Lv.{0}"), rune.Level);
+  level.text = Text("Lv.{0}", rune.Level);
   const auto* quality = GetModel<IRuneModel>()->GetRuneQualityCfg(rune.Cfg->Quality);
   if (!quality) return;
   ShowSprite(header, FindSprite(quality->HeaderBg));
-  name.text = Engine::Format(Text("【{0}】{1}"), Text(quality->Name), Text(rune.Cfg->Name));
+  name.text = Text("【{0}】{1}", Text(quality->Name), Text(rune.Cfg->Name));
   if (quality->Colors.size() < 2) return;
   auto& gradient = name.Object().GetOrAdd<Kestrel::Core::UI::UIGradient>();
   gradient.linearColor1 = ToColor(quality->Colors[0]);

@@ -1,7 +1,6 @@
 #include "features/heroes/runes/screens/RuneView.h"
 
 #include "config/Enumerations.h"
-#include "engine/base/Format.h"
 #include "engine/core/Loop.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/RuneCommands.h"
@@ -177,7 +176,7 @@ void RuneView::SetRuneInfo() {
       item.Get<RuneAttrItem>()->Set(
           row->Name, RuneAttrText(isMain, GetSystem<IRuneSystem>()->GetAllDressedRuneAttrValue(row->AttrType)));
   }
-  Ui().btnDiviner->SetName(Engine::Format(Text("{0}级占卜师"), data->DivinerLevel));
+  Ui().btnDiviner->SetName(Text("{0}级占卜师", data->DivinerLevel));
 }
 
 }  // namespace App::Runtime::View

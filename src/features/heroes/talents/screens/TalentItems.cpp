@@ -26,7 +26,7 @@ void TalentInfoItem::OnItemRender(const Cfg::TalentData& data, int32_t id) {
   bg->SetActive(isActive);
   bgLock->SetActive(!isActive);
   icon->color.a = isActive ? 1 : 0.5f;
-  txtValue->color = isActive ? Engine::Color{0.21176471f, 1, 0.41568628f, 1} : Engine::Color::White;
+  txtValue->color = isActive ? Engine::Color::Rgb(0x36FF6A) : Engine::Color::White;
   Red->SetActive(GetSystem<ITalentSystem>()->IsCanActive(id));
   Object().Get<Engine::Button>()->SetClick(
       [data, id] { ViewUtility::OpenView("TalentTipsView", TalentTipsViewParam{.Id = id, .Data = data}).Forget(); });

@@ -5,7 +5,6 @@
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
@@ -77,8 +76,8 @@ void PrivilegeView::RefreshView() {
   if (!level) return;
   const auto* before = model.GetCfg(selected_ - 1);
   Ui().VipBar->Refresh();
-  Ui().VipTitle->text = Engine::Format(Text("VIP{0}特权"), selected_);
-  Ui().VipGiftTxt->text = Engine::Format(Text("VIP{0}礼包"), selected_);
+  Ui().VipTitle->text = Text("VIP{0}特权", selected_);
+  Ui().VipGiftTxt->text = Text("VIP{0}礼包", selected_);
   auto earned = [this](const std::vector<Cfg::item::Simple>& reward, int32_t times) {
     for (const auto& item : reward)
       if (const auto* row = GetSystem<IItemSystem>()->GetCfg(item.Id); row && row->Type == Cfg::ItemType::VipExp)
@@ -119,14 +118,14 @@ void PrivilegeView::RefreshBugGiftState() {
   button.Object().SetActive(!level->GiftPackRewards.empty());
   button.ActiveIcon(isReached && !isBought);
   if (!isReached) {
-    button.Init(Engine::Format(Text("VIP{0}解锁"), selected_), [] { ViewUtility::OpenViewByMenu("ShopView"); });
+    button.Init(Text("VIP{0}解锁", selected_), [] { ViewUtility::OpenViewByMenu("ShopView"); });
     button.SetGrey(true);
   } else if (isBought) {
     button.Init("已购买", [] {});
     button.SetInteractable(false);
   } else {
     const auto* price = GetSystem<IItemSystem>()->GetCfg(level->GiftPackPrice.Id);
-    button.Init(price ? price->ResIcon : std::nullopt, Engine::Format(Text("{0}购买"), level->GiftPackPrice.Num),
+    button.Init(price ? price->ResIcon : std::nullopt, Text("{0}购买", level->GiftPackPrice.Num),
                 [this] { BuyGift(); });
     button.SetInteractable(true);
   }

@@ -4,7 +4,6 @@
 #include "config/Enumerations.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
-#include "engine/base/Format.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
@@ -52,13 +51,10 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   const IQualityModel& qualities = *GetModel<IQualityModel>();
   std::string name = Text(row->SubDesc1);
   txtTitle->text = Text(row->Name);
-  txtDesc->text = Engine::Format(Text("十连必出 {0}"), InColor(qualities.GetColorString(Cfg::QualityType::SR),
-                                                               Engine::Format(Text("{0} SR."), name)));
+  txtDesc->text = Text("十连必出 {0}", InColor(qualities.GetColorString(Cfg::QualityType::SR), Text("{0} SR.", name)));
   if (desc.BaoDiNeedLotteryCount > 0)
-    txtDesc->text +=
-        "\n" +
-        Engine::Format(Text("最多再抽 {0} 次 获得 {1}"), desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
-                       InColor(qualities.GetColorString(Cfg::QualityType::SSR), Engine::Format(Text("{0}SSR"), name)));
+    txtDesc->text += "\n" + Text("最多再抽 {0} 次 获得 {1}", desc.BaoDiNeedLotteryCount - desc.AccumulateLotteryNum,
+                                 InColor(qualities.GetColorString(Cfg::QualityType::SSR), Text("{0}SSR", name)));
   goEquipStep->SetActive(!desc.EquipStep.empty());
   txtEquipStep->text = desc.EquipStep;
   goTime->SetActive(desc.EndTime > 0);
@@ -67,7 +63,7 @@ void ShopLotteryBoxItem::FillLotteryBoxItem(const ShopLotteryBoxDesc& desc) {
   ShowLevel(*row);
 
   btnFree->Object().SetActive(desc.FreeLotteryNum > 0);
-  btnFree->Update(Engine::Format(Text("{0}{1}/{2}"), Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
+  btnFree->Update(Text("{0}{1}/{2}", Text("免费"), desc.FreeLotteryNum, desc.DefaultFreeLotteryNum),
                   [draw = desc.Draw] { draw(true, LotteryDrawType::SingleLottery); });
   btnFree->SetRedDotListener(desc.FreeLotteryRedDotPath);
   btnOne->Update(desc.ActionOf(LotteryDrawType::SingleLottery).Run);

@@ -22,7 +22,7 @@ using Cfg::LotteryPoolType;
 
 void ShopLotteryEquipBoxRateDetailItem::SetData(const ShopLotteryEquipBoxRateDetailData& data) {
   goCurrent->SetActive(data.Level == data.CurrentLevel);
-  txtLevel->text = Engine::Format(Text("Lv.{0}"), data.Level);
+  txtLevel->text = Text("Lv.{0}", data.Level);
   const auto* box = Rows().TbLotteryPool.GetOrDefault(data.LotteryPoolId);
   auto entries = ShowChildren(*rates, box ? static_cast<int>(box->ItemPools.size()) : 0);
   for (size_t i = 0; i < entries.size(); ++i) {
@@ -32,15 +32,14 @@ void ShopLotteryEquipBoxRateDetailItem::SetData(const ShopLotteryEquipBoxRateDet
     auto* rate = entries[i]->Find("QualityRate")->Get<Engine::Text>();
     double percent = std::nearbyint(static_cast<double>(pool.Weight) * 10000) / 100;
     rate->text = Engine::Format("={0}%", percent);
-    rate->color = data.CurrentLevel < data.Level ? Engine::Color{0.5f, 0.5f, 0.5f, 1} : Engine::Color{0, 1, 0, 1};
+    rate->color = data.CurrentLevel < data.Level ? Engine::Color::Gray : Engine::Color::Green;
   }
 }
 
 void ShopLotteryEquipBoxUnlockDetailItem::SetData(const ShopLotteryEquipBoxUnlockDetailData& data) {
   goCurrent->SetActive(data.Step == data.CurrentStep);
-  txtDesc->text =
-      Engine::Format(Text("通关普通第{0}章：解锁<color=#84DE43>阶{1}装备宝箱</color>"), data.UnlockChapter, data.Step);
-  txtDesc->color = data.CurrentStep < data.Step ? Engine::Color{0.5f, 0.5f, 0.5f, 1} : Engine::Color::White;
+  txtDesc->text = Text("通关普通第{0}章：解锁<color=#84DE43>阶{1}装备宝箱</color>", data.UnlockChapter, data.Step);
+  txtDesc->color = data.CurrentStep < data.Step ? Engine::Color::Gray : Engine::Color::White;
 }
 
 static void FillRates(Engine::RecyclingList& list, LotteryPoolType type) {

@@ -1,7 +1,6 @@
 #include "features/shop/boxes/screens/ShopLotteryView.h"
 
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
 #include "features/shop/boxes/IShopLotteryModel.h"
 #include "features/shop/boxes/ShopLotteryCommand.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"
@@ -52,7 +51,7 @@ ShopLotteryBoxDesc ShopLotteryView::Describe(LotteryPoolType type) const {
       .FreeLotteryNum = model.GetFreeLotteryNumByType(type),
       .DefaultFreeLotteryNum = model.GetDefaultFreeLotteryNumByType(type),
       .TenTimesLotteryRedDotPath = fmt::format("{}/{}/TenLottery", RedDotPaths::SHOP_LOTTERY, Engine::EnumName(type)),
-      .EquipStep = isEquip && equipment ? Engine::Format(Text("阶{0}"), equipment->ShopEquipStep()) : "",
+      .EquipStep = isEquip && equipment ? Text("阶{0}", equipment->ShopEquipStep()) : "",
       .EndTime = model.GetEntTime(type),
       .GetLotteryCost =
           [type](LotteryDrawType draw) {

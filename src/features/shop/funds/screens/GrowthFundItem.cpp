@@ -53,7 +53,7 @@ void GrowthFundItem::SetData(const GrowthFundListItemModel& data) {
   txtUnlock->text = std::to_string(GetSystem<IUnlockSystem>()->GetTargetValue(row.UnlockCondition));
   if (!lockedBg_) lockedBg_ = imgUnlock->sprite;
   imgUnlock->sprite = isUnlocked ? FindSprite(fund->ConditionBg) : lockedBg_;
-  imgHighlight->color = Engine::Color::Parse(fund->ProgressColor).value_or(Engine::Color{1, 1, 1, 1});
+  imgHighlight->color = Engine::Color::Parse(fund->ProgressColor).value_or(Engine::Color::White);
   bool isLast = row.Id == GetSystem<IGrowthFundSystem>()->GetUnlockedLastRewardCfgId(data.Type);
   imgHighlight->fillAmount = !isUnlocked ? 0 : isLast ? 0.5f : 1;
 

@@ -1,7 +1,6 @@
 #include "features/shop/funds/screens/GrowthFundView.h"
 
 #include "config/economy/GiftPacks.h"
-#include "engine/base/Format.h"
 #include "engine/ui/Layout.h"
 #include "features/shop/funds/IGrowthFundModel.h"
 #include "features/shop/funds/screens/GrowthFundPurchaseView.h"
@@ -121,7 +120,7 @@ void GrowthFundView::RefreshFooter() {
     item.btnBuy->Object().SetActive(!isBought);
     GrowthFundPurchaseViewParam param{current_, column.ColumnIndex};
     std::string price = GetSystem<IMallSystem>()->GetPrice(column.Purchase->PackageId);
-    item.btnBuy->Init(Engine::Format(Text("{0}购买"), price + " "),
+    item.btnBuy->Init(Text("{0}购买", price + " "),
                       [param] { ViewUtility::OpenView("GrowthFundPurchaseView", param).Forget(); });
   }
 }

@@ -2,7 +2,6 @@
 
 #include "config/FeatureType.h"
 #include "config/economy/GiftPacks.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "features/shop/gifts/IGiftPackSystem.h"
 #include "framework/services/ui/UIManager.h"
@@ -93,7 +92,7 @@ GiftPackItemViewModel GiftPackView::ToRow(const GiftPackDbModel& pack) const {
   return {.Id = row.Id,
           .Background = type.ItemBg,
           .Name = row.Name,
-          .ValueLabel = Engine::Format(Text("{0}："), Text(LimitLabel(type.RefreshTime))),
+          .ValueLabel = Text("{0}：", Text(LimitLabel(type.RefreshTime))),
           .TargetValue = row.BuyTimesLimit,
           .CurrentValue = static_cast<float>(row.BuyTimesLimit - pack.PurchaseCount),
           .IsEnough = !pack.IsPurchased,

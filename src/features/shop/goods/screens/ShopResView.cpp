@@ -1,7 +1,6 @@
 #include "features/shop/goods/screens/ShopResView.h"
 
 #include "config/economy/Shops.h"
-#include "engine/base/Format.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "features/shop/mall/RechargeRebatesSystem.h"
 #include "game/core/StaticHelper.h"
@@ -56,7 +55,7 @@ void ShopResItem::SetCharge(const ShopResCfg& row) {
   txtPrice->text = GetSystem<IMallSystem>()->GetPrice(row.PackageId);
   const auto* package = GetSystem<IMallSystem>()->GetMallItemCfg(row.PackageId);
   txtVip->Object().SetActive(package != nullptr);
-  if (package) txtVip->text = Engine::Format(Text("送{0}特权点"), package->VipExp.Num);
+  if (package) txtVip->text = Text("送{0}特权点", package->VipExp.Num);
   btnAction->SetClick([this, id = row.Id] { SendCommand(GameLogic::BuyResCommand(id)); });
 }
 

@@ -5,7 +5,6 @@
 #include "config/economy/Activities.h"
 #include "config/units/Commanders.h"
 #include "config/units/Heroes.h"
-#include "engine/base/Format.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -28,7 +27,7 @@ void ChargeView::OnCreate() {
 void ChargeView::OnShow() {
   if (GetModel<IFirstChargeModel>()->IsComplete() || Packs().empty()) return Close();
   int day = 0;
-  for (auto& text : {Ui().Day1Text, Ui().Day2Text, Ui().Day3Text}) text->text = Engine::Format(Text("第{0}天"), ++day);
+  for (auto& text : {Ui().Day1Text, Ui().Day2Text, Ui().Day3Text}) text->text = Text("第{0}天", ++day);
   InitToggleItems();
 }
 
@@ -107,7 +106,7 @@ void ChargeView::ShowButton(const std::vector<const Pack*>& packs, size_t index)
     Ui().BuyButton->SetInteractable(!isBought || canReceive);
     Ui().BuyButton->SetRedDotListener(DotOf(pack.ChargeGiftId));
   } else {
-    Ui().LockDesc->text = index == 0 ? "" : Engine::Format(Text("购买{0}首充后解锁"), price(*packs[index - 1]));
+    Ui().LockDesc->text = index == 0 ? "" : Text("购买{0}首充后解锁", price(*packs[index - 1]));
   }
 }
 

@@ -5,7 +5,6 @@
 #include "config/Items.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "engine/base/Format.h"
 #include "features/shop/mall/RechargeRebatesModel.h"
 #include "features/shop/mall/RechargeRebatesSystem.h"
 #include "game/core/GameEvents.h"
@@ -43,8 +42,8 @@ void RechargeRebatesView::OnCreate() {
 void RechargeRebatesView::Refresh() {
   const RechargeRebatesModel& model = *GetModel<RechargeRebatesModel>();
   auto [start, end] = model.GetActivityTime(0);
-  Ui().ActivityDuration->text = Engine::Format(Text("{0}.{1}.{2}一{3}.{4}.{5}"), start.Year(), start.Month(),
-                                               start.Day(), end.Year(), end.Month(), end.Day());
+  Ui().ActivityDuration->text =
+      Text("{0}.{1}.{2}一{3}.{4}.{5}", start.Year(), start.Month(), start.Day(), end.Year(), end.Month(), end.Day());
   Ui().RechargeText->text = std::to_string(model.GetRechargeCount(0));
   bool canReceive = model.ActivityIsCanReceive(0) && model.IsCanReceiveToCfg(0);
   Ui().ReceiveBtn->Object().SetActive(canReceive);

@@ -30,7 +30,7 @@ void WatchADCostItem::OnAwake() {
 
 void WatchADCostItemBtn::OnAwake() {
   listening_ = Follow(*this, [this](int64_t held) {
-    if (CostNumTxt) CostNumTxt->color = held > 0 ? Engine::Color{1, 1, 1, 1} : Engine::Color{1, 0, 0, 1};
+    if (CostNumTxt) CostNumTxt->color = held > 0 ? Engine::Color::White : Engine::Color::Red;
   });
 }
 

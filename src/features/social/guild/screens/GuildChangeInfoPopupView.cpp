@@ -2,6 +2,7 @@
 
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/social/guild/IGuildModel.h"
 
 namespace App::Runtime::View {
@@ -13,9 +14,10 @@ void GuildChangeInfoPopupView::OnCreate() {
   Ui().inputDesc->onChanged.Add(
       [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });
   Ui().btnConfirm->Init("确定", [this] {
-    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), [self = Engine::Ref(this), shown = shown_] {
-      if (self && self->IsOpen() && self->shown_ == shown) self->Close();
+    auto close = IfStillOpen(*this, [this, shown = shown_] {
+      if (shown_ == shown) Close();
     });
+    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), close);
   });
 }
 

@@ -45,9 +45,9 @@ void GuildCreatPopupView::OnShow() {
 }
 
 std::function<void()> GuildCreatPopupView::CloseThis() {
-  return [self = Engine::Ref(this), shown = shown_] {
-    if (self && self->IsOpen() && self->shown_ == shown) self->Close();
-  };
+  return IfStillOpen(*this, [this, shown = shown_] {
+    if (shown_ == shown) Close();
+  });
 }
 
 void GuildCreatPopupView::ShowCreatePanel() {

@@ -1,6 +1,5 @@
 #include "features/social/guild/screens/GuildDonationPopupView.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "game/core/items/IItemSystem.h"
@@ -21,7 +20,7 @@ void GuildDonationItem::Set(const Cfg::GuilDonatCfg& row) {
   bool isUsedUp = count >= row.MaxNum;
   txtTitle->text = Text(row.Desc);
   txtTitle->color = GetModel<IQualityModel>()->GetColor(row.Quality);
-  txtCount->text = Engine::Format(Text("{0}:{1}/{2}"), Text("次数"), std::max(row.MaxNum - count, 0), row.MaxNum);
+  txtCount->text = Text("{0}:{1}/{2}", Text("次数"), std::max(row.MaxNum - count, 0), row.MaxNum);
   txtCount->color = isUsedUp ? GetModel<IColorModel>()->GetRedColor() : Engine::Color::White;
   ShowItems(*rewards, row.SellItem);
 

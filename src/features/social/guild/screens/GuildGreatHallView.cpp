@@ -1,6 +1,5 @@
 #include "features/social/guild/screens/GuildGreatHallView.h"
 
-#include "engine/base/Format.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildUtil.h"
@@ -113,7 +112,7 @@ void GuildGreatHallView::Refresh() {
     IfAllowed([] { ViewUtility::OpenView("GuildCreatPopupView", GuildCreatPopupViewParam{}).Forget(); });
   });
   Ui().txtName->text = guild.Name;
-  Ui().txtLevel->text = Engine::Format(Text("Lv.{0}"), guild.Level);
+  Ui().txtLevel->text = Text("Lv.{0}", guild.Level);
   Ui().txtLevel->color = model.GuildIsFull() ? colors.GetRedColor() : Engine::Color::White;
   Ui().txtMembers->text = fmt::format("{}/{}", guild.MemberCount, guild.MaxMemberCount);
   Ui().txtDesc->text = Text(guild.Description);

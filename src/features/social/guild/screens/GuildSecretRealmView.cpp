@@ -4,7 +4,6 @@
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/modes/Chapters.h"
-#include "engine/base/Format.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/GameEvents.h"
@@ -80,8 +79,7 @@ void GuildSecretRealmView::DrawBoss() {
   Ui().health->Set(boss.CurrentHp, boss.MaxHp);
   Ui().words->Show(model.GetDungeonWordEntryCfgList(model.GetSecretWords()));
   int32_t most = model.GetGuildConstant().BossDayMaxChallengeNum;
-  Ui().btnChallenge->SetName(
-      Engine::Format(Text("{0}{1}/{2}"), Text("挑战"), std::max(most - boss.RemainingChallenges, 0), most));
+  Ui().btnChallenge->SetName(Text("{0}{1}/{2}", Text("挑战"), std::max(most - boss.RemainingChallenges, 0), most));
   Ui().btnChallenge->SetInteractable(system.IsCanChallengeBoss());
 
   const auto* enemies = system.GetBossEnemyCfg();

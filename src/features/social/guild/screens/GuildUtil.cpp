@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
-#include "engine/base/Format.h"
 #include "engine/base/Utf8.h"
 #include "framework/base/extensions/TextExtension.h"
 #include "framework/base/utils/TimeUtil.h"
@@ -31,8 +30,7 @@ void GuildUtil::OnInputClick(Engine::InputField& field, GuildValidLengthType typ
     Engine::Utf8::Next(rest);
     width += LocalModel::GetGlobalStringLength(from.substr(0, from.size() - rest.size()));
     if (width <= 2 * most) continue;
-    Helper::StaticHelper::ShowToast(
-        Engine::Format(Text(isName ? "公会名称不能超过{0}个字" : "公会宣言不能超过{0}个字"), most));
+    Helper::StaticHelper::ShowToast(Text(isName ? "公会名称不能超过{0}个字" : "公会宣言不能超过{0}个字", most));
     return field.SetTextSilently(text.substr(0, text.size() - from.size()));
   }
 }

@@ -1,6 +1,5 @@
 #include "features/social/guild/screens/GuildView.h"
 
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Utf8.h"
 #include "features/social/chat/IGameChatModel.h"
@@ -37,7 +36,7 @@ void GuildItem::SetData(const GuildItemData& data) {
   flag->SetFlag(guild_.Flag);
   txtName->text = guild_.Name;
   const IColorModel& colors = *GetModel<IColorModel>();
-  txtLevel->text = Engine::Format(Text("Lv.{0}"), guild_.Level);
+  txtLevel->text = Text("Lv.{0}", guild_.Level);
   txtLevel->color = colors.GetGreenColor();
   txtLeader->text = guild_.LeaderName;
   txtMembers->text = fmt::format("{}/{}", guild_.MemberCount, guild_.MaxMemberCount);
@@ -116,11 +115,11 @@ void GuildView::ChoosePage() {
   Ui().btnRealm->SetName(FeatureType::GuildSecretRealm);
   Ui().btnMerchant->SetName(FeatureType::GuildXingShang);
   Ui().txtChat->text = "";
-  GetSystem<IGameChatSystem>()->GetNewData([self = Engine::Ref(this)] {
-    if (!self || !self->IsOpen() || !self->isMember_) return;
-    self->DrawMerchant();
-    self->DrawChat();
-  });
+  GetSystem<IGameChatSystem>()->GetNewData(IfStillOpen(*this, [this] {
+    if (!isMember_) return;
+    DrawMerchant();
+    DrawChat();
+  }));
 }
 
 void GuildView::DrawMerchant() {
@@ -129,25 +128,23 @@ void GuildView::DrawMerchant() {
 }
 
 void GuildView::DrawChat() {
-  auto draw = [self = Engine::Ref(this)] {
-    if (!self || !self->IsOpen()) return;
-    const auto& messages = self->GetModel<IGameChatModel>()->GetChatMsg(ChatChannelType::Guild);
-    self->Ui().txtChat->text = "";
+  auto draw = IfStillOpen(*this, [this] {
+    const auto& messages = GetModel<IGameChatModel>()->GetChatMsg(ChatChannelType::Guild);
+    Ui().txtChat->text = "";
     if (messages.empty()) return;
     const auto& last = messages.back();
     std::string text = last.emoji() == IGameChatModel::TextMessage ? last.chat_content() : Text("[表情]");
-    self->Ui().txtChat->text = InGreen(EscapeMarkup(last.msg_sender().name())) + ":" + EscapeMarkup(text);
-  };
+    Ui().txtChat->text = InGreen(EscapeMarkup(last.msg_sender().name())) + ":" + EscapeMarkup(text);
+  });
   GetSystem<IGameChatSystem>()->RefreshChatMsg(ChatChannelType::Guild, draw).Forget();
 }
 
 void GuildView::EnterRealm() {
-  GetSystem<IGuildSystem>()->GetGuildBossInfo([self = Engine::Ref(this)] {
-    if (!self || !self->IsOpen()) return;
-    if (self->GetModel<IGuildModel>()->IsPlayerInGuild()) return ViewUtility::OpenView("GuildSecretRealmView").Forget();
+  GetSystem<IGuildSystem>()->GetGuildBossInfo(IfStillOpen(*this, [this] {
+    if (GetModel<IGuildModel>()->IsPlayerInGuild()) return ViewUtility::OpenView("GuildSecretRealmView").Forget();
     StaticHelper::ShowToast("您当前未加入公会");
     ViewUtility::OpenViewByMenu("MainView");
-  });
+  }));
 }
 
 // --- Guilds to join

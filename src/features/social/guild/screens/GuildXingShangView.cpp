@@ -1,7 +1,6 @@
 #include "features/social/guild/screens/GuildXingShangView.h"
 
 #include "config/ItemType.h"
-#include "engine/base/Format.h"
 #include "engine/base/Lists.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
@@ -13,6 +12,7 @@
 #include "game/interfaces/social/guild/GuildEvents.h"
 #include "game/interfaces/social/guild/IGuildModel.h"
 #include "ui/kit/AttrText.h"
+#include "ui/kit/Labels.h"
 #include "ui/kit/RankRewards.h"
 
 namespace App::Runtime::View {
@@ -49,8 +49,7 @@ void GuildXingShangView::OnShow() {
 }
 
 void GuildXingShangView::ShowTime() {
-  Ui().txtTime->text = Engine::Format(Text("{0}：{1}"), Text("离开倒计时"),
-                                      InGreen(TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves())));
+  Ui().txtTime->text = Labelled("离开倒计时", InGreen(TimeUtil::FormatRemainingTime(GuildUtil::UntilMerchantMoves())));
 }
 
 void GuildXingShangView::Refresh() {
@@ -64,7 +63,7 @@ void GuildXingShangView::Refresh() {
 
   ShowItems(*Ui().goods, offer->Items);
   const auto& cuts = guild.BargainInfos;
-  Ui().txtMembers->text = Engine::Format(Text("{0}：{1}/{2}"), Text("砍价人数"), cuts.size(), guild.Members.size());
+  Ui().txtMembers->text = Text("{0}：{1}/{2}", Text("砍价人数"), cuts.size(), guild.Members.size());
   int64_t sum = 0;
   for (const BargainInfo& cut : cuts) sum += cut.BargainPrice;
   Ui().txtCut->text = std::to_string(sum);
