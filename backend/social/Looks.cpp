@@ -140,13 +140,7 @@ std::string Clean(std::string_view text, size_t longest) {
   return Engine::Utf8::Encode(std::u32string_view(clean).substr(0, longest));
 }
 
-bool IsBlank(std::u32string_view codes) {
-  return std::ranges::all_of(codes, [](char32_t c) {
-    return c == ' ' || c == 0xA0 || (c >= 0x2000 && c <= 0x200F) || (c >= 0x202A && c <= 0x202F) ||
-           (c >= 0x2060 && c <= 0x206F) || c == 0x2800 || c == 0x3000 || c == 0x3164 || (c >= 0xFE00 && c <= 0xFE0F) ||
-           c == 0xFEFF;
-  });
-}
+bool IsBlank(std::u32string_view codes) { return std::ranges::all_of(codes, Engine::Utf8::IsBlank); }
 
 bool GainLook(Call& call, int32_t item) {
   Looks& looks = call.My<Looks>();

@@ -22,6 +22,10 @@ std::string Encode(std::u32string_view text);
 std::string Sanitize(std::string_view text);
 /// A letter of Chinese, Japanese or Korean, which is as wide as two others.
 bool IsCJK(char32_t codePoint);
+/// A mark without any width, such as one of direction, or a control character below U+0020.
+bool IsInvisible(char32_t codePoint);
+/// Invisible, or a space of any width.
+bool IsBlank(char32_t codePoint);
 /// Simple per-character folding for comparisons that ignore case (Latin, Greek, Cyrillic).
 char32_t ToLower(char32_t codePoint);
 std::string ToLower(std::string_view text);

@@ -2,6 +2,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
 #include "engine/draw/Glyphs.h"
 #include "engine/draw/Typography.h"
 #include FT_GLYPH_H
@@ -69,8 +70,7 @@ const Font::Face::Measure& Font::Face::Get(char32_t code) {
     uint32_t glyph = FT_Get_Char_Index(face, code);
     bool good = FT_Load_Glyph(face, glyph, FT_LOAD_NO_SCALE) == 0;
     auto em = [&](FT_Pos units) { return static_cast<float>(units) / face->units_per_EM; };
-    bool isSpace = IsSpace(code) || code == 0xA0 || (code >= 0x2000 && code <= 0x200A) || code == 0x3164;
-    bool isMissing = glyph == 0 || (good && !isSpace && face->glyph->outline.n_points == 0);
+    bool isMissing = glyph == 0 || (good && !Utf8::IsBlank(code) && face->glyph->outline.n_points == 0);
     entry->second = {glyph, good ? em(face->glyph->metrics.horiAdvance) : 0.5f, 0, isMissing};
     // In Chinese, these stand at the left of their square like other marks. Some fonts centre them, which is right only
     // in Japanese: such fonts lack simplified characters.

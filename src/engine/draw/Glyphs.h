@@ -16,7 +16,7 @@ struct Font::Face {
     uint32_t glyph;
     float advance;   // for a size of 1
     float left;      // how far it is drawn to the left of where the font has it, for a size of 1
-    bool isMissing;  // the font has none, or an empty one although it is no space
+    bool isMissing;  // the font has none, or an empty one although the character isn't blank
   };
   std::unordered_map<char32_t, Measure> measured;
   const Measure& Get(char32_t code);

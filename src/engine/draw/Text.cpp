@@ -55,10 +55,6 @@ class MarkupReader {
   uint32_t source_ = 0;
 };
 
-bool IsInvisible(char32_t c) {
-  return c < ' ' || (c >= 0x200B && c <= 0x200F) || (c >= 0x202A && c <= 0x202E) || (c >= 0x2060 && c <= 0x206F) ||
-         (c >= 0xFE00 && c <= 0xFE0F) || c == 0xFEFF;
-}
 /// Punctuation that Chinese fonts draw as wide as a character. In texts without such characters, that of the title font
 /// looks better.
 bool IsWideMark(char32_t c) { return c == U'‘' || c == U'’' || c == U'“' || c == U'”' || c == U'…'; }
@@ -166,14 +162,14 @@ class Shaper {
   }
 
   std::shared_ptr<Font> FontFor(char32_t code, bool own) const {
-    if (!font_ || (own && font_->Has(code)) || IsInvisible(code)) return font_;
+    if (!font_ || (own && font_->Has(code)) || Utf8::IsInvisible(code)) return font_;
     for (const auto& font : FontFallbacks::Shared().Get())
       if (font->Has(code)) return font;
     return font_;
   }
 
   float Width(const TextLayout::Character& c) const {
-    if (IsInvisible(c.code) && c.code != '\t') return 0;
+    if (Utf8::IsInvisible(c.code) && c.code != '\t') return 0;
     if (!c.font) return c.size / 2;
     if (c.code == '\t') return c.font->Advance(' ', c.size) * 4;
     return c.font->Advance(c.code, c.size, c.bold);
@@ -359,7 +355,7 @@ class TextPainter {
   float Pixels(float units) const { return units * scale_; }
 
   void Draw(const TextLayout::Character& c, Vector2 shift, float outline, Color color) {
-    if (!c.font || IsSpace(c.code) || IsInvisible(c.code)) return;
+    if (!c.font || IsSpace(c.code) || Utf8::IsInvisible(c.code)) return;
     float scale = std::min(scale_, MaxPixels / c.size);
     GlyphStyle style{c.size * scale, outline * scale, c.bold, c.italic, 0};
     Vector2 pen = Vector2{c.rect.x, c.baseline} + shift;

@@ -78,9 +78,9 @@ void PokerDungeonView::SetGame() {
 void PokerDungeonView::Challenge() {
   GetSystem<IPokerDungeonSystem>()
       ->ChallengeDungeon(
-          [self = Engine::Ref<PokerDungeonView>(this), param = PokerParam{IsChamp()}, isPoker = IsPoker()] {
+          [close = IfStillOpen(*this, [this] { Close(); }), param = PokerParam{IsChamp()}, isPoker = IsPoker()] {
             ViewUtility::OpenView(isPoker ? "TexsaPokerView" : "BlackjackView", param).Forget();
-            if (self && self->IsOpen()) self->Close();
+            close();
           },
           IsChamp())
       .Forget();

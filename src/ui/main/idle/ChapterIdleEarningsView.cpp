@@ -51,12 +51,13 @@ void ChapterIdleEarningsView::SetChapterInfo() {
 void ChapterIdleEarningsView::SetIdleRewards() {
   auto chapters = GetSystem<IChapterSystem>();
   // The reply may come after the screen was closed, or opened again.
-  chapters->GetIdleRewards([view = Engine::Ref(*this), opening = opening_,
-                            hold = Engine::Drawing::Current().HoldPicture()](const Protobuf::CommonReward& reward) {
-    if (!view || !view->IsOpen() || view->opening_ != opening) return;
-    view->commonReward_ = reward;
-    view->Ui().generalGridAdapter->SetItems(view->GetSystem<Modules::IItemSystem>()->ToGeneralItems(reward));
-  });
+  chapters->GetIdleRewards(
+      IfStillOpen(*this, [this, opening = opening_,
+                          hold = Engine::Drawing::Current().HoldPicture()](const Protobuf::CommonReward& reward) {
+        if (opening_ != opening) return;
+        commonReward_ = reward;
+        Ui().generalGridAdapter->SetItems(GetSystem<Modules::IItemSystem>()->ToGeneralItems(reward));
+      }));
   ShowRemaining();
 }
 
@@ -74,11 +75,9 @@ void ChapterIdleEarningsView::OnClickBtnNormalReceive() {
 void ChapterIdleEarningsView::OnClickBtnAdReceive() {
   if (!GetSystem<IChapterSystem>()->CanQuickHangUpGain())
     return Helper::StaticHelper::ShowToast("本日快速挂机次数已用完！");
-  Helper::StaticHelper::EarnByAd(Cfg::ADInfoType::ADQuickHangUpReward, [view = Engine::Ref(*this)] {
-    GameArchitecture::Interface().GetSystem<IChapterSystem>()->GetQuickHangUpReward(
-        [view](const Protobuf::CommonReward&) {
-          if (view && view->IsOpen()) view->SetIdleRewards();
-        });
+  auto refresh = IfStillOpen(*this, [this](const Protobuf::CommonReward&) { SetIdleRewards(); });
+  Helper::StaticHelper::EarnByAd(Cfg::ADInfoType::ADQuickHangUpReward, [refresh] {
+    GameArchitecture::Interface().GetSystem<IChapterSystem>()->GetQuickHangUpReward(refresh);
   });
 }
 

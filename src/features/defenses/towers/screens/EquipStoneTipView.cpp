@@ -7,6 +7,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Moves.h"
 #include "ui/kit/Sprites.h"
@@ -73,9 +74,9 @@ static void TellChanged() {
 }
 
 IDefenseTowerSystem::Callback EquipStoneTipView::Done() {
-  return [this, ui = Engine::Ref(&Ui())] {
+  return [close = IfStillOpen(*this, [this] { Close(); })] {
     TellChanged();
-    if (ui && IsOpen()) Close();
+    close();
   };
 }
 
@@ -87,14 +88,16 @@ void EquipStoneTipView::Upgrade() {
   const auto* price = GetModel<IDefenseTowerModel>()->GetStoneUpgradeCost(row->Quality, next);
   if (!price) return StaticHelper::ShowToast("技能石已经强化到最高等级");
   if (GetSystem<IItemSystem>()->GetItemCount(price->Id) < price->Num) return StaticHelper::ShowToast("技能石经验不足");
-  GetSystem<IDefenseTowerSystem>()->LevelUpTowerStone(stone->Id, next, [this, next, ui = Engine::Ref(&Ui())] {
+  auto show = IfStillOpen(*this, [this, next] {
+    OnShow();
+    Ui().txtLevel->text = Text("Lv.{0}", next);
+    Swell(Ui().imgIcon->Object());
+  });
+  GetSystem<IDefenseTowerSystem>()->LevelUpTowerStone(stone->Id, next, [show] {
     StaticHelper::ShowToast("强化成功");
     GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
     GameArchitecture::Interface().SendEvent<DefenseTowerRefreshStoneBagEvent>();
-    if (!ui || !IsOpen()) return;
-    OnShow();
-    ui->txtLevel->text = Text("Lv.{0}", next);
-    Swell(ui->imgIcon->Object());
+    show();
   });
 }
 

@@ -8,6 +8,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerModel.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/Sprites.h"
@@ -49,14 +50,15 @@ void StoneDecomposeView::Ask() {
 void StoneDecomposeView::DecomposeStone() {
   const auto* stone = GetModel<IDefenseTowerModel>()->GetDefensiveTowerStone(Params().stone.Id);
   if (!stone) return Close();
-  GetSystem<IDefenseTowerSystem>()->TowerStoneDecompose(
-      {stone->Id}, Engine::Saturate<int32_t>(static_cast<double>(stone->Exp)), [this, ui = Engine::Ref(&Ui())] {
-        auto& game = GameArchitecture::Interface();
-        game.SendEvent<DefenseTowerRefreshStoneBagEvent>();
-        game.SendEvent<DefenseTowerRefreshEvent>();
-        game.SendEvent<RefreshStudyingEvent>();
-        if (ui && IsOpen()) Close();
-      });
+  auto close = IfStillOpen(*this, [this] { Close(); });
+  auto exp = Engine::Saturate<int32_t>(static_cast<double>(stone->Exp));
+  GetSystem<IDefenseTowerSystem>()->TowerStoneDecompose({stone->Id}, exp, [close] {
+    auto& game = GameArchitecture::Interface();
+    game.SendEvent<DefenseTowerRefreshStoneBagEvent>();
+    game.SendEvent<DefenseTowerRefreshEvent>();
+    game.SendEvent<RefreshStudyingEvent>();
+    close();
+  });
 }
 
 }  // namespace App::Runtime::View
