@@ -155,7 +155,7 @@ const Cfg::HeroSkinCfg& SkinRow(const Call& call, int32_t id) {
   for (const auto& hero : call.tables.TbHero.DataList())
     if (hero.AwakeSkinUnlock && Contains(hero.AwakeSkins, id) && call.My<Heroes>().levels.contains(hero.Id))
       return call.tables.TbHeroSkin.Get(id);
-  throw Refusal("皮肤未开放");
+  throw Refusal("英雄未获得");
 }
 
 void RaiseSkin(Call& call) {

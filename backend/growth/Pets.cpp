@@ -72,7 +72,7 @@ void AddPets(Features& all) {
     for (const auto& [id, star] : call.My<Pets>().stars) Tell(call, id, *reply.add_list());
   });
   all.Add("api/v1/Pet/UpgradeStar", Cfg::FeatureType::Pet, RaiseStar);
-  all.Add("api/v1/Pet/GoIntoBattle", Cfg::FeatureType::Pet, GoIntoBattle);
+  all.Add("api/v1/Pet/GoIntoBattle", GoIntoBattle);
   all.Add("api/v1/Pet/GoOffBattle", LeaveBattle);
 }
 

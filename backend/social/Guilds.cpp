@@ -97,7 +97,8 @@ void GainExp(const Call& call, Guild& guild, int64_t exp) {
   guild.exp += exp;
   while (levels.GetOrDefault(guild.level + 1) && guild.exp >= levels.Get(guild.level).Exp)
     guild.exp -= levels.Get(guild.level++).Exp;
-  if (!levels.GetOrDefault(guild.level + 1)) guild.exp = levels.Get(guild.level).Exp;  // the last level stays full
+  const auto* last = levels.GetOrDefault(guild.level);
+  if (last && !levels.GetOrDefault(guild.level + 1)) guild.exp = last->Exp;  // the last level stays full
 }
 
 // --- Changes over time

@@ -130,13 +130,14 @@ void WearTitle(Call& call) {
 std::u32string CodesOfName(std::string_view name) {
   auto codes = Engine::Utf8::Decode(name);
   for (char32_t code : codes)
-    if (code < 32 || code == '<' || code == '>' || code == Engine::Utf8::Replacement) throw Refusal("名称包含非法字符");
+    if (Engine::Utf8::IsControl(code) || code == '<' || code == '>' || code == Engine::Utf8::Replacement)
+      throw Refusal("名称包含非法字符");
   return codes;
 }
 
 std::string Clean(std::string_view text, size_t longest) {
   std::u32string clean = Engine::Utf8::Decode(text);
-  std::erase_if(clean, [](char32_t code) { return code < 0x20 || (code >= 0x7F && code < 0xA0); });
+  std::erase_if(clean, Engine::Utf8::IsControl);
   return Engine::Utf8::Encode(std::u32string_view(clean).substr(0, longest));
 }
 

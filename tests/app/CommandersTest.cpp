@@ -9,6 +9,8 @@
 #include "game/interfaces/commander/ICommanderModel.h"
 #include "game/interfaces/commander/ICommanderSystem.h"
 #include "game/interfaces/commander/artifacts/IArtifactSystem.h"
+#include "game/interfaces/heroes/pets/IPetModel.h"
+#include "game/interfaces/heroes/pets/IPetSystem.h"
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 #include "ui/main/lobby/MainView.h"
 
@@ -52,6 +54,12 @@ TEST_F(CommandersTest, WhatRisesIsPointedAtAndFelt) {
   Game().GetSystem<IArtifactSystem>()->ArtifactUpLevel(artifact);
   device.Until([&] { return Game().GetModel<IArtifactModel>()->GetArtifact(artifact)->Level > 0; });
   EXPECT_GT(Power(), stronger);
+
+  auto& pets = *Game().GetModel<IPetModel>();
+  Game().GetSystem<IPetSystem>()->GoOffBattle(*pets.GetInBattlePet());
+  device.Until([&] { return !pets.GetInBattlePet(); });
+  Game().GetSystem<IPetSystem>()->GoIntoBattle(*pets.GetPetData(1));
+  device.Until([&] { return pets.GetInBattlePet(); });  // even before pets can rise
 }
 
 TEST_F(CommandersTest, AStarOpensMoreLevels) {

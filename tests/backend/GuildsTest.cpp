@@ -96,7 +96,8 @@ TEST_F(GuildsTest, OnlyTheNamesOfRobotsAreTranslated) {
 TEST_F(GuildsTest, TwoPlayersRunOne) {
   EXPECT_EQ(Found("ada", "七个字的公会名"), "名称长度不符");
   EXPECT_EQ(Found("ada", "<size=9>"), "名称包含非法字符");
-  EXPECT_EQ(Found("ada", "\u3164\u2068"), "公会名称不能为空");
+  EXPECT_EQ(Found("ada", "\u0085"), "名称包含非法字符");
+  EXPECT_EQ(Found("ada", "\u3164\u2068\u1160"), "公会名称不能为空");
   ASSERT_EQ(Found("ada", "夜猫子"), "");
   EXPECT_EQ(Item(*reply, Gem), 1000) << "200 of those he began with";
   int64_t guild = reply->guild_data_response().my_guild().guild_id();

@@ -113,7 +113,7 @@ TEST_F(HeroesTest, SkinsAreForThoseWhoCanWearThem) {
   G::HeroSkinUpgradeStarRequest raise;
   raise.set_skin_id(14);
   auto refusal = [&] { return Ask("api/v1/Hero/UpgradeHeroSkinStar", &raise)->result().err_msg(); };
-  EXPECT_EQ(refusal(), "皮肤未开放") << "he has no ace";
+  EXPECT_EQ(refusal(), "英雄未获得") << "he has no ace";
   G::GMAddItemRequest ace;
   ace.set_item_id(200114);
   ace.set_item_count(1);

@@ -16,7 +16,7 @@ namespace {
 constexpr int Rim = 4, Gap = 2 * Rim;
 
 /// The format of these files. Those of another format are made again.
-constexpr std::string_view Kind = "with half";
+constexpr std::string_view Kind = "with half, rows by the one above";
 
 /// Sprites of at least this area have a picture of their own. Smaller ones share one with their neighbours in the file
 /// until it is that full: a picture is only loaded once one of its sprites is shown, and then as a whole.

@@ -83,7 +83,8 @@ std::optional<ArchiveContainer> StorageManager::LoadData() const {
                                            (archive->archiveObjects.empty() && !backup->archiveObjects.empty())));
   if (!isDamaged || !backup) return archive;
   Log::Warning("The archive {} cannot be read; its backup takes its place.", filename_);
-  std::filesystem::rename(Path() + ".bak", Path());  // otherwise the next write would overwrite the backup
+  std::error_code ignored;
+  std::filesystem::rename(Path() + ".bak", Path(), ignored);  // otherwise the next write would overwrite the backup
   return backup;
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/platform/PluginBridgeService.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 
 namespace Kestrel::App::IAP {
@@ -13,8 +14,8 @@ void PayQRCodeView::OnShow() {
   using Correction = PluginBridgeService::Correction;
   Ui().imgQRCode->texture = PluginBridgeService::GenQRCode(Params().content, 16, Correction::Q);
   Ui().btnClose->SetClick([this] {
-    auto paid = [view = Engine::Ref(*this), callback = Params().callback] {
-      if (view) view->Close();
+    auto paid = [close = ::App::Runtime::IfStillOpen(*this, [this] { Close(); }), callback = Params().callback] {
+      close();
       if (callback) callback();
     };
     std::string question = ::App::Runtime::Text("是否已截图且支付成功");

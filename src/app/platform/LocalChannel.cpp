@@ -52,7 +52,7 @@ Engine::Task<> LocalChannel::Answer(std::string callback, std::string text) {
 std::string LocalChannel::LoginText() {
   auto& stored = Preferences::Current();
   // Without the token, others could play as this player on the same backend.
-  if (!stored.Has("LocalChannel.Token")) {
+  if (stored.GetString("LocalChannel.User").empty() || stored.GetString("LocalChannel.Token").empty()) {
     std::random_device random;
     stored.SetString("LocalChannel.User", fmt::format("local-{:08x}", random()));
     stored.SetString("LocalChannel.Token",

@@ -38,16 +38,16 @@ void BattleHerosPrepareSystem::Enter() {
   AddPetHeroes();
   RememberBonds();
 
-  handlers_.UnregisterAll();
-  RegisterEvent<RecruitHeroesEvent>([this](const auto& e) { AddEvent(e); }).AddToUnregisterList(handlers_);
-  RegisterEvent<GetJokerEvent>([this](const auto& e) { AddEvent(e); }).AddToUnregisterList(handlers_);
+  battleHandlers_.UnregisterAll();
+  RegisterEvent<RecruitHeroesEvent>([this](const auto& e) { AddEvent(e); }).AddToUnregisterList(battleHandlers_);
+  RegisterEvent<GetJokerEvent>([this](const auto& e) { AddEvent(e); }).AddToUnregisterList(battleHandlers_);
   RegisterEvent<UpdateHeroWeightPoolEvent>([this](const auto& e) {
     pool_.AddWeight(e.HeroAttrType, e.AddWeight);
-  }).AddToUnregisterList(handlers_);
+  }).AddToUnregisterList(battleHandlers_);
 }
 
 void BattleHerosPrepareSystem::Leave() {
-  handlers_.UnregisterAll();
+  battleHandlers_.UnregisterAll();
   choices_.Clear();
 }
 

@@ -98,6 +98,7 @@ class BattleHerosPrepareSystem : public Brook::Runtime::AbstractSystem, public I
   HeroPool pool_;
   HeroPool::Offer offer_;
   ChoiceQueue choices_;
+  Brook::Runtime::UnregisterList battleHandlers_;  // for as long as a battle lasts
 };
 
 }  // namespace Game::Runtime::System::Battle

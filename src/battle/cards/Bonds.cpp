@@ -4,6 +4,7 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
+#include "game/core/text/Markup.h"
 
 namespace Game::Runtime::System::Battle {
 
@@ -21,7 +22,8 @@ std::string FetterItemBase::GetLvlDesc() const {
   for (size_t i = 0; i < BondCfg->Number.size(); ++i) {
     if (i) text += "/";
     bool reached = static_cast<int>(i) + 1 == FetterLevel;
-    text += fmt::format(fmt::runtime(reached ? "<color=#48EA54>{}</color>" : "{}"), BondCfg->Number[i]);
+    auto number = std::to_string(BondCfg->Number[i]);
+    text += reached ? App::Runtime::InColor("#48EA54", number) : number;
   }
   return text;
 }

@@ -7,7 +7,6 @@
 #include "config/economy/Guilds.h"
 #include "config/modes/Arena.h"
 #include "config/modes/Dungeons.h"
-#include "engine/base/Format.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/text/Text.h"
 

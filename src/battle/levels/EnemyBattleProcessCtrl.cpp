@@ -6,6 +6,7 @@
 #include "engine/base/Lists.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
+#include "framework/services/audio/AudioManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/looks/IAudioModel.h"
 
@@ -182,8 +183,9 @@ void EnemyBattleProcessCtrl::ShowBossComeView(std::function<void()> completeActi
   battle.Open("CommonSkeletonView", CommonSkeletonViewParam{.resKey = std::string(BattleCfg::s_BossComeSkeleton),
                                                             .animName = "Battle_013",
                                                             .onCompleteAction = std::move(completeAction)});
+  // Not as a sound of the battle, which is paused to introduce a new boss: the warning would come too late.
   if (auto audio = GameArchitecture::Interface().GetModel<App::Runtime::Modules::IAudioModel>())
-    battle.Effects->PlaySFX(audio->GetCfg().UIshoulingyujing);
+    Kestrel::Core::Audio::AudioManager::Instance().PlayOneShot(audio->GetCfg().UIshoulingyujing).Forget();
 }
 
 }  // namespace Game::Runtime::System::Battle

@@ -22,8 +22,7 @@ CommanderUniqueSkillCtrl* BattleSystem::PlayersSkills() const {
   return commander ? commander->GetBattleComponent<CommanderUniqueSkillCtrl>() : nullptr;
 }
 
-bool BattleSystem::Release(int skillId, std::string_view pause, CommonSkeletonViewParam param,
-                           std::function<void()> cast) {
+bool BattleSystem::Release(int skillId, std::string pause, CommonSkeletonViewParam param, std::function<void()> cast) {
   auto& battle = Battle::Current();
   const auto* skills = PlayersSkills();
   const auto* status = skills ? skills->Status(skillId) : nullptr;
@@ -31,7 +30,7 @@ bool BattleSystem::Release(int skillId, std::string_view pause, CommonSkeletonVi
     return false;
   battle.Clock.Pause(pause);
   param.isShowMask = true;
-  param.onCompleteAction = [pause, same = SameBattle(), cast = std::move(cast)] {
+  param.onCompleteAction = [pause = std::move(pause), same = SameBattle(), cast = std::move(cast)] {
     if (!same) return;
     Battle::Current().Clock.Resume(pause);
     cast();
@@ -68,7 +67,7 @@ bool BattleSystem::DeployCommanderUltimateSkill() {
   auto skill = members_->Commander.GetSkillData(Cfg::CommanderSkillType::Ultimate);
   if (!commander || !skill || !skill->IsUnlocked) return false;
   const auto& look = commander->SetData();
-  return Release(skill->SkillId, TimeScalePause::s_commanderSkill,
+  return Release(skill->SkillId, std::string(TimeScalePause::s_commanderSkill),
                  {.resKey = look.SpineRes, .animName = look.AnimUIName, .offsetPos = {0, -200}}, [this] {
                    if (auto* caster = members_->Commander.Commander()) caster->DeployUniqueSkill();
                  });
@@ -88,7 +87,8 @@ bool BattleSystem::DeployArtifactSkill(int skillId, std::function<void()> onComp
   auto skills = members_->Commander.GetArtifactSkillData();
   auto skill = std::ranges::find(skills, skillId, &ArtifactSkillData::SkillId);
   if (skill == skills.end()) return false;
-  return Release(skillId, TimeScalePause::s_artifactSkill,
+  // Each has a reason of its own to pause, so that the player can use several at once.
+  return Release(skillId, fmt::format("{} {}", TimeScalePause::s_artifactSkill, skillId),
                  {.resKey = skill->ArtifactSpine, .animName = skill->ArtifactAnimName},
                  [this, skillId, onComplete = std::move(onComplete)] {
                    if (auto* caster = members_->Commander.Commander()) caster->DeployArtifactSkill(skillId);

@@ -68,8 +68,8 @@ class BattleSystem : public Brook::Runtime::AbstractSystem {
   struct Members;  // everybody who takes part in the steps of a battle
 
   CommanderUniqueSkillCtrl* PlayersSkills() const;
-  /// Announces a skill that the player has triggered, then casts it.
-  bool Release(int skillId, std::string_view pause, struct CommonSkeletonViewParam param, std::function<void()> cast);
+  /// Announces a skill that the player has triggered, then casts it. `pause` is the reason to pause until then.
+  bool Release(int skillId, std::string pause, struct CommonSkeletonViewParam param, std::function<void()> cast);
 
   void Enter(const EnterBattleEvent& event);
   /// Loads the battle while `screen`, the loading screen, is opening.

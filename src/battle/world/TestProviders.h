@@ -47,9 +47,6 @@ class TestBattleArtifactDataProvider : public IBattleArtifactDataProvider {
 class TestBattleDropDataProvider : public IBattleDropDataProvider {
  public:
   Engine::Task<bool> GetReward(std::string, bool, bool, int, float, int64_t) override { co_return true; }
-  Engine::Task<std::vector<App::Runtime::GeneralItemData>> GetCurDropRewardList(int) override {
-    co_return std::vector<App::Runtime::GeneralItemData>();
-  }
   int GetLeftDoubleTimes(const std::string&) override { return 3; }
 };
 

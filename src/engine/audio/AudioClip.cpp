@@ -111,10 +111,11 @@ void AudioStream::Feed(bool loop) {
   if (free_.empty()) return;
   const SF_INFO& info = reader_->info;
   SNDFILE* sound = reader_->sound.get();
-  std::vector<int16_t> samples(static_cast<size_t>(info.samplerate) * static_cast<size_t>(info.channels));
-  sf_count_t read = sf_readf_short(sound, samples.data(), info.samplerate);
-  if (loop && read < info.samplerate && sf_seek(sound, 0, SEEK_SET) == 0)
-    read += sf_readf_short(sound, samples.data() + read * info.channels, info.samplerate - read);
+  const int count = (info.samplerate + 3) / 4;
+  std::vector<int16_t> samples(static_cast<size_t>(count) * static_cast<size_t>(info.channels));
+  sf_count_t read = sf_readf_short(sound, samples.data(), count);
+  if (loop && read < count && sf_seek(sound, 0, SEEK_SET) == 0)
+    read += sf_readf_short(sound, samples.data() + read * info.channels, count - read);
   if (read <= 0) return;
   alBufferData(free_.back(), info.channels == 2 ? AL_FORMAT_STEREO16 : AL_FORMAT_MONO16, samples.data(),
                static_cast<ALsizei>(read * info.channels * 2), info.samplerate);

@@ -48,7 +48,7 @@ class AudioStream {
 
   /// Continues from there; the channel is stopped until it is played again.
   void Seek(double seconds);
-  /// Decodes the next second if there is room for it: call it once a frame.
+  /// Decodes the next quarter of a second if there is room for it: call it once a frame.
   void Feed(bool loop);
 
  private:
@@ -57,7 +57,7 @@ class AudioStream {
   std::shared_ptr<AudioClip> clip_;
   std::unique_ptr<Reader> reader_;
   ALuint channel_;
-  std::array<ALuint, 4> buffers_{};
+  std::array<ALuint, 16> buffers_{};
   std::vector<ALuint> free_;
 };
 

@@ -22,7 +22,9 @@ std::string Encode(std::u32string_view text);
 std::string Sanitize(std::string_view text);
 /// A letter of Chinese, Japanese or Korean, which is as wide as two others.
 bool IsCJK(char32_t codePoint);
-/// A mark without any width, such as one of direction, or a control character below U+0020.
+/// A character that is meant for devices, such as a line break.
+bool IsControl(char32_t codePoint);
+/// A control character, or a mark without any width, such as one of direction.
 bool IsInvisible(char32_t codePoint);
 /// Invisible, or a space of any width.
 bool IsBlank(char32_t codePoint);

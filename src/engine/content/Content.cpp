@@ -127,8 +127,8 @@ void AddContentKinds(Assets& assets) {
     auto atlas = entry.needs.empty() ? nullptr : assets.LoadNow<SpriteAtlas>(entry.needs[0]);
     return std::const_pointer_cast<Sprite>(atlas ? atlas->Find(entry.key) : nullptr);
   });
-  assets.AddKind<AudioClip>("sound", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
-    return std::make_shared<AudioClip>(entry.key, bytes);
+  assets.AddKind<AudioClip>("sound", [&assets](const CatalogEntry& entry) {
+    return std::make_shared<AudioClip>(entry.key, assets.ViewFile(entry).Bytes());
   });
   assets.AddKind<Font>("font", [](const CatalogEntry& entry, std::vector<uint8_t> bytes) {
     return std::make_shared<Font>(std::move(bytes), entry.key);

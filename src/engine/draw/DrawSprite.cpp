@@ -1,4 +1,3 @@
-#include "engine/base/Numbers.h"
 #include "engine/draw/DrawList.h"
 
 namespace Engine {

@@ -26,58 +26,17 @@ void Prepare() {
   }();
 }
 
-// The four channels of a pixel, as bytes and widened for arithmetic.
+constexpr std::string_view Start = "\x89PNG\r\n\x1A\n";
+constexpr uint8_t Kind[] = {8, 6, 0, 0, 0};  // 8 bits a channel, RGBA, and no special features
 using Pixel = uint8_t __attribute__((vector_size(4)));
-using Wide = int16_t __attribute__((vector_size(8)));
+constexpr uint8_t Up = 2;  // before a row that stores its differences from the one above
 
-Wide Load(const uint8_t* from) {
-  Pixel pixel;
-  std::memcpy(&pixel, from, 4);
-  return __builtin_convertvector(pixel, Wide);
-}
-
-/// Undoes the filter of a row, which stores differences from a prediction by the pixels to the left and above. False
-/// for an unknown filter.
-bool Restore(int kind, const uint8_t* from, const uint8_t* above, uint8_t* to, int width) {
-  Wide left{}, corner{};
-  auto row = [&](auto expect) {
-    for (int i = 0; i < width * 4; i += 4) {
-      Wide up = Load(above + i);
-      Pixel pixel = __builtin_convertvector(Load(from + i) + expect(up), Pixel);
-      std::memcpy(to + i, &pixel, 4);
-      left = __builtin_convertvector(pixel, Wide);
-      corner = up;
-    }
-    return true;
-  };
-  switch (kind) {
-    case 0:
-      std::memmove(to, from, static_cast<size_t>(width) * 4);
-      return true;
-    case 1:
-      return row([&](Wide) { return left; });
-    case 2:
-      return row([](Wide up) { return up; });
-    case 3:
-      return row([&](Wide up) { return (left + up) >> 1; });
-    case 4:
-      return row([&](Wide up) {
-        auto size = [](Wide way) { return way < 0 ? -way : way; };
-        Wide a = size(up - corner), b = size(left - corner), c = size(left + up - corner - corner);
-        return ((a <= b) & (a <= c)) ? left : b <= c ? up : corner;
-      });
-    default:
-      return false;
-  }
-}
-
-/// Reads PNG files as our packer writes them, with four bytes a pixel, in half the usual time. None for all other
-/// kinds, and for damaged files.
+/// Reads PNG files as `EncodePng` writes them, far faster than usual. None for all other kinds, and for damaged
+/// files.
 std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
   auto number = [&](size_t at) {
     return uint32_t{file[at]} << 24 | uint32_t{file[at + 1]} << 16 | uint32_t{file[at + 2]} << 8 | file[at + 3];
   };
-  constexpr std::string_view Start = "\x89PNG\r\n\x1A\n";
   constexpr size_t Frame = 12;  // bytes around the content of each part
   if (file.size() < Start.size() || std::memcmp(file.data(), Start.data(), Start.size()) != 0) return std::nullopt;
   std::vector<uint8_t> packed;
@@ -91,7 +50,6 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
     if (libdeflate_crc32(0, &file[at + 4], size + 4) != number(at + 8 + size)) return std::nullopt;
     if ((name == "IHDR") != (at == Start.size())) return std::nullopt;
     if (name == "IHDR") {
-      constexpr uint8_t Kind[] = {8, 6, 0, 0, 0};  // 8 bits a channel, RGBA, and no special features
       if (size != 13 || !std::ranges::equal(content.subspan(8), Kind)) return std::nullopt;
       width = number(at + 8);
       height = number(at + 12);
@@ -119,9 +77,15 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
     return std::nullopt;
   const std::vector<uint8_t> nothing(row);
   for (int y = 0; y < pixels.height; ++y) {
-    const uint8_t* from = &rows[static_cast<size_t>(y) * row];
-    if (!Restore(*from, from + 1, y > 0 ? pixels.At(0, y - 1) : nothing.data(), pixels.At(0, y), pixels.width))
-      return std::nullopt;
+    const uint8_t *from = &rows[static_cast<size_t>(y) * row], *above = y > 0 ? pixels.At(0, y - 1) : nothing.data();
+    if (*from++ != Up) return std::nullopt;
+    for (int x = 0; x < pixels.width; ++x) {
+      Pixel pixel, upper;
+      std::memcpy(&pixel, from + 4 * x, 4);
+      std::memcpy(&upper, above + 4 * x, 4);
+      pixel += upper;
+      std::memcpy(pixels.At(x, y), &pixel, 4);
+    }
   }
   rows.resize((row - 1) * height);
   return pixels;
@@ -131,11 +95,10 @@ std::optional<Pixels> DecodePlainPng(std::span<const uint8_t> file) {
 
 Pixels::Pixels(int width, int height, Color fill) : width(width), height(height) {
   if (width < 0 || height < 0) throw ArgumentError("A picture cannot have a size below 0.");
-  data.assign(static_cast<size_t>(width) * height * 4, 0);
+  data.resize(static_cast<size_t>(width) * height * 4);
   auto byte = [](float part) { return static_cast<uint8_t>(Clamp01(part) * 255 + 0.5f); };
   uint8_t one[4] = {byte(fill.r), byte(fill.g), byte(fill.b), byte(fill.a)};
-  if (fill != Color::Clear)
-    for (size_t i = 0; i < data.size(); ++i) data[i] = one[i % 4];
+  for (size_t i = 0; i < data.size(); i += 4) std::memcpy(&data[i], one, 4);
 }
 
 Pixels Pixels::Halved() const {
@@ -181,15 +144,36 @@ Pixels Pixels::Decode(std::span<const uint8_t> bytes) {
 
 std::vector<uint8_t> Pixels::EncodePng() const {
   if (data.empty()) throw ArgumentError("An empty picture cannot be saved.");
-  Prepare();
-  Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint8_t*>(data.data()), width, height, 32, width * 4,
-                                                     SDL_PIXELFORMAT_RGBA32));
-  std::vector<uint8_t> file(data.size() + data.size() / 64 + static_cast<size_t>(height) * 8 + 4096);
-  SDL_RWops* target = SDL_RWFromMem(file.data(), static_cast<int>(file.size()));
-  bool good = surface && target && IMG_SavePNG_RW(surface.get(), target, 0) == 0;
-  if (good) file.resize(static_cast<size_t>(SDL_RWtell(target)));
-  if (target) SDL_RWclose(target);
-  if (!good) throw Error(std::string("The picture cannot be written: ") + SDL_GetError());
+  // Most other ways to store a row take far longer to undo.
+  std::vector<uint8_t> rows;
+  for (int y = 0; y < height; ++y) {
+    rows.push_back(Up);
+    for (int i = 0; i < width * 4; ++i)
+      rows.push_back(static_cast<uint8_t>(At(0, y)[i] - (y == 0 ? 0 : At(0, y - 1)[i])));
+  }
+  std::unique_ptr<libdeflate_compressor, void (*)(libdeflate_compressor*)> packer(libdeflate_alloc_compressor(9),
+                                                                                  libdeflate_free_compressor);
+  std::vector<uint8_t> packed(libdeflate_zlib_compress_bound(packer.get(), rows.size()));
+  packed.resize(libdeflate_zlib_compress(packer.get(), rows.data(), rows.size(), packed.data(), packed.size()));
+
+  std::vector<uint8_t> file(Start.begin(), Start.end());
+  auto number = [](std::vector<uint8_t>& to, size_t value) {
+    for (int shift = 24; shift >= 0; shift -= 8) to.push_back(static_cast<uint8_t>(value >> shift));
+  };
+  auto add = [&](std::string_view name, const std::vector<uint8_t>& content) {
+    number(file, content.size());
+    size_t at = file.size();
+    file.insert(file.end(), name.begin(), name.end());
+    file.insert(file.end(), content.begin(), content.end());
+    number(file, libdeflate_crc32(0, &file[at], file.size() - at));
+  };
+  std::vector<uint8_t> header;
+  number(header, static_cast<size_t>(width));
+  number(header, static_cast<size_t>(height));
+  header.insert(header.end(), std::begin(Kind), std::end(Kind));
+  add("IHDR", header);
+  add("IDAT", packed);
+  add("IEND", {});
   return file;
 }
 

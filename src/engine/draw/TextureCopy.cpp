@@ -5,36 +5,33 @@
 namespace Engine {
 namespace {
 
-uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) {
-  const uint8_t bytes[] = {static_cast<uint8_t>(r), static_cast<uint8_t>(g), static_cast<uint8_t>(b),
-                           static_cast<uint8_t>(a)};
-  uint32_t pixel;
-  std::memcpy(&pixel, bytes, 4);
-  return pixel;
-}
+uint32_t Pack(uint32_t r, uint32_t g, uint32_t b, uint32_t a) { return r | g << 8 | b << 16 | a << 24; }
 
-/// `Red` is the index of the red channel in the copy.
+/// `Red` is the index of the red channel in the copy. Works on whole pixels, so that the compiler can convert several
+/// at once.
 template <Look look, int Red>
-uint32_t Convert(const uint8_t* from) {
-  uint32_t a = from[3];
+uint32_t Convert(uint32_t from) {
+  uint32_t r = from & 255, g = from >> 8 & 255, b = from >> 16 & 255, a = from >> 24;
   auto by = [a](uint32_t part) { return (part * a + 127) / 255; };
   if constexpr (look == Look::Shape) return Pack(a, a, a, a);
   if constexpr (look == Look::Grey) {
-    uint32_t grey = by((from[0] * 77u + from[1] * 151u + from[2] * 28u) >> 8);
+    uint32_t grey = by((r * 77 + g * 151 + b * 28) >> 8);
     return Pack(grey, grey, grey, a);
   }
-  return Pack(by(from[Red]), by(from[1]), by(from[2 - Red]), a);
+  return Red == 0 ? Pack(by(r), by(g), by(b), a) : Pack(by(b), by(g), by(r), a);
 }
 
 /// Returns 255 only if all pixels are opaque.
 template <Look look, int Red>
 uint8_t ConvertRow(const uint8_t* from, uint32_t* to, int count) {
-  uint8_t all = 255;
+  uint32_t all = ~0u;
   for (int x = 0; x < count; ++x) {
-    to[x] = Convert<look, Red>(from + x * 4);
-    all &= from[x * 4 + 3];
+    uint32_t pixel;
+    std::memcpy(&pixel, from + x * 4, 4);
+    to[x] = Convert<look, Red>(pixel);
+    all &= pixel;
   }
-  return all;
+  return static_cast<uint8_t>(all >> 24);
 }
 auto RowConverter(Look look, bool blueFirst) {
   return look == Look::Shape  ? ConvertRow<Look::Shape, 0>

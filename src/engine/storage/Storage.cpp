@@ -141,10 +141,11 @@ struct Preferences::Impl {
   static std::string FormerPath() { return Path() + ".bak"; }
 
   void Read() {
-    if (!fs::exists(Path()) || Read(Path())) return;
-    Log::Warning("The stored settings are damaged. They are kept beside, and the former ones are used.");
+    if (Read(Path()) || (!fs::exists(Path()) && !fs::exists(FormerPath()))) return;
+    Log::Warning("The stored settings are missing, or damaged and kept beside. The former ones are used.");
     std::error_code ignored;
     fs::rename(Path(), Path() + ".damaged", ignored);
+    fs::create_hard_link(FormerPath(), Path(), ignored);  // else the next save begins by deleting the only good version
     Read(FormerPath());
     changed = true;
   }

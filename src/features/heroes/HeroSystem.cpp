@@ -374,7 +374,7 @@ void HeroSystem::UpgradeHeroSkinStar(int32_t skinId, std::function<void()> callb
   if (!cost) return;
   if (GetSystem<IItemSystem>()->GetItemCount(cost->Id) < cost->Num) return StaticHelper::ShowToast("材料不足");
   GetUtility<ApiEndPoint>()->HeroApi->UpgradeHeroSkinStar(skinId, [=, this](const Reply& reply) {
-    if (!reply.Succeeded()) return;
+    if (reply.ShowRefusal()) return;  // he may have no hero who can wear it
     StoreSkin(skinId, 1, {});
     SendEvent<HeroSkinUpgradeRedDotEvent>();
     if (callback) callback();

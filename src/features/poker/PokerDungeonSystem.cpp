@@ -191,7 +191,7 @@ void PokerDungeonSystem::ReceivedWeekRankReward() {
 
 int64_t PokerDungeonSystem::GetRewardEndTime() const {
   const auto& setting = Model().GetSetting();
-  return Model().State().EndTime + (setting.ChallengeAccountHour - setting.ChallengeEndHour) * 3600;
+  return Model().State().EndTime + (setting.ChallengeAccountHour - setting.ChallengeEndHour) * Rules::Hour;
 }
 
 std::vector<GeneralItemData> PokerDungeonSystem::GetCurDropRewardList() const {

@@ -33,9 +33,7 @@ void StaticHelper::ShowToast(std::string_view content) {
   Kestrel::Core::UI::UIManager::Instance().ShowToast(toast);
 }
 
-/// A voucher is gone as soon as it is paid. Until what it pays for has been answered, too, a tap could spend another
-/// one for the same thing, or leave without it.
-static Engine::Task<> HoldTapsUntilAnswered() {
+Engine::Task<> StaticHelper::HoldTapsUntilAnswered() {
   auto taps = Kestrel::Core::UI::UIManager::Instance().HoldTaps();
   const auto& requests = Engine::ClickWork::Current();
   co_await Engine::Until([&requests] { return requests.ended >= requests.started; });
@@ -55,11 +53,12 @@ Engine::Task<> StaticHelper::WatchRewardAd(std::function<void(bool)> compeleteAd
     const auto& items = *game.GetSystem<IItemSystem>();
     if (items.IsEnough(Cfg::ItemType::CharteredBook, 1)) {
       game.GetSystem<IPlayerSystem>()->WatchADCostItem(finish);
+      // The voucher is gone as soon as it is paid. Until what it pays for has been answered, too, a tap could spend
+      // another one for the same thing, or leave without it.
       HoldTapsUntilAnswered().Forget();
     } else {
       finish(false);
-      const auto* book = items.GetCfg(ItemIDFlag::CharteredBook);
-      ShowToast(Text("{0}不足,购买丹书特权可以获得海量特许丹书！", Text(book ? book->Name : "")));
+      ShowToast(Text("{0}不足,购买丹书特权可以获得海量特许丹书！", NameOf(items.GetCfg(ItemIDFlag::CharteredBook))));
     }
   } else {
     co_await UIManagerExtension::OpenWaiting(5);

@@ -31,6 +31,9 @@ struct StaticHelper {
   /// Whether this account pays for adverts with an item.
   static bool WatchADByCostItem();
 
+  /// No tap counts until everything asked for so far has been answered.
+  static Engine::Task<> HoldTapsUntilAnswered();
+
   /// The text goes through the language lookup.
   static void ShowToast(std::string_view content);
 

@@ -10,10 +10,7 @@ namespace App::Runtime::View {
 
 static const Cfg::Role::AttrCfg* RowOf(Cfg::Role::AttrType type) { return Rows().TbAttr.GetByKey(type); }
 
-std::string AttrName(Cfg::Role::AttrType type) {
-  const auto* row = RowOf(type);
-  return row ? Text(row->Name) : "";
-}
+std::string AttrName(Cfg::Role::AttrType type) { return NameOf(RowOf(type)); }
 
 std::string AttrValue(Cfg::Role::AttrType type, int64_t value) {
   const auto* row = RowOf(type);
@@ -22,9 +19,6 @@ std::string AttrValue(Cfg::Role::AttrType type, int64_t value) {
 
 std::string AttrGain(Cfg::Role::AttrType type, int64_t value) { return "+" + AttrValue(type, value); }
 
-std::string InColor(std::string_view color, std::string_view text) {
-  return fmt::format("<color={}>{}</color>", color, text);
-}
 std::string InGreen(std::string_view text) { return InColor(Rows().TbColorConstant->Green, text); }
 std::string InRed(std::string_view text) { return InColor(Rows().TbColorConstant->Red, text); }
 

@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 
+#include "game/core/text/Markup.h"
+
 namespace Cfg::Role {
 enum class AttrType : int32_t;
 }
@@ -14,7 +16,6 @@ std::string AttrName(Cfg::Role::AttrType type);
 std::string AttrValue(Cfg::Role::AttrType type, int64_t value);
 std::string AttrGain(Cfg::Role::AttrType type, int64_t value);
 
-std::string InColor(std::string_view color, std::string_view text);
 /// For what the player has reached, gets or can pay, and for what he lacks.
 std::string InGreen(std::string_view text);
 std::string InRed(std::string_view text);

@@ -3,6 +3,7 @@
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/text/Text.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::View {
 
@@ -16,7 +17,8 @@ void Countdown::Backward(int64_t end, std::function<void()> onEnd, bool hideHour
 
 std::string Countdown::Write(int64_t seconds, bool hideHours) const {
   seconds = std::max<int64_t>(seconds, 0);
-  if (!Format.empty()) return Text(Format, seconds / 86400, seconds / 3600 % 24, seconds / 60 % 60);
+  if (!Format.empty())
+    return Text(Format, seconds / Rules::Day, seconds / Rules::Hour % 24, seconds / Rules::Minute % 60);
   if (!IsChinese) return Brook::ToCountdownTime(seconds, hideHours);
   return Brook::ToCountdownTimeWithDay(seconds, Text("{0}d {1}h {2}m {3}s"), IsShowSeconds);
 }

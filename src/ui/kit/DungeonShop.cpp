@@ -2,6 +2,7 @@
 
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "ui/kit/Sprites.h"
 
@@ -9,7 +10,7 @@ namespace App::Runtime::View {
 
 static std::string LimitText(ShopLimitType type, int32_t left, int32_t count) {
   auto text = [&](std::string_view color, std::string_view label) {
-    return fmt::format("<color={}> {}: {}/{}</color>", color, Text(label), left, count);
+    return InColor(color, fmt::format(" {}: {}/{}", Text(label), left, count));
   };
   std::string_view color = left < 1 ? "#F7534B" : "#FFFFFF";
   switch (type) {
@@ -31,8 +32,7 @@ void DungeonShopItem::Set(const DungeonShopItemData& data) {
   auto items = GetSystem<Modules::IItemSystem>();
   auto goods = cfg.Item(), cost = cfg.ExchangeCostItem();
   item->Set({.ItemId = goods.Id, .ItemCount = goods.Num});
-  const auto* row = items->GetCfg(goods.Id);
-  txtName->text = row ? Text(row->Name) : "";
+  txtName->text = NameOf(items->GetCfg(goods.Id));
 
   int32_t left = cfg.ExchangeCount() - data.ExchangedCount;
   buyInfo->text = LimitText(cfg.shopLimitType(), left, cfg.ExchangeCount());

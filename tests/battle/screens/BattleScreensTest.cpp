@@ -660,6 +660,7 @@ TEST_F(BattleScreenTest, PresetsOfJokersAreEdited) {
   ASSERT_TRUE(view);
   auto isShown = [](const auto& button) { return button->Object().IsActive(); };
   EXPECT_FALSE(isShown(view->Ui().useBtn) || isShown(view->Ui().inUseBtn)) << "nobody knows yet which one is in use";
+  EXPECT_EQ(view->Ui().canUseJokerCardCount->text, "");
   stored.arrived();
   EXPECT_TRUE(isShown(view->Ui().inUseBtn));
 }

@@ -3,6 +3,7 @@
 #include "AutoPlayer.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
+#include "config/units/Artifacts.h"
 #include "config/units/Commanders.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 
@@ -145,16 +146,25 @@ TEST_F(LeavingTest, BecauseSomethingIsMissing) {
   EXPECT_TRUE(log.Has("There is no commander"));
 }
 
-TEST(BattleSystem, AnArtifactIsUsedOnceABattle) {
+TEST(BattleSystem, EachArtifactIsUsedOnceABattle) {
+  struct Two : TestBattleArtifactDataProvider {
+    std::vector<ArtifactSkillData> GetArtifactSkillData() override {
+      auto skills = TestBattleArtifactDataProvider::GetArtifactSkillData();
+      skills.push_back({.SkillId = App::Runtime::Rows().TbArtifactSkill.DataList().back().SkillId, .MaxUseTimes = 1});
+      return skills;
+    }
+  };
   AutoPlayer player;
-  player.Enter(MakeTestBattle(Chapter()));
-  int skill = player.battle.Entry.ArtifactSkillDataProvider->GetArtifactSkillData().at(0).SkillId;
+  auto event = MakeTestBattle(Chapter());
+  event.ArtifactSkillDataProvider = std::make_shared<Two>();
+  player.Enter(event);
   std::string uses;
   for (int time = 1; time <= 3; ++time) {
     player.Fight(20.0f * static_cast<float>(time));
-    uses += player.System().DeployArtifactSkill(skill, {}) ? "yes " : "no ";
+    for (const auto& skill : Two().GetArtifactSkillData())  // the second while the first is announced
+      uses += player.System().DeployArtifactSkill(skill.SkillId, {}) ? "yes " : "no ";
   }
-  EXPECT_EQ(uses, "yes no no ");
+  EXPECT_EQ(uses, "yes yes no no no no ");
 }
 
 TEST(BattleSystem, TheUltimateIsUsedUpEvenIfNobodyIsThere) {

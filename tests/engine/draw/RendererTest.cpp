@@ -9,7 +9,7 @@ constexpr Rect All{0, 0, 64, 64};
 
 TEST(Pixels, SurviveTheWayThroughPng) {
   Pixels pixels(40, 30);
-  for (size_t i = 0; i < pixels.data.size(); ++i)  // plain, flat, steep and random rows, which are encoded differently
+  for (size_t i = 0; i < pixels.data.size(); ++i)  // plain, flat, steep and random rows
     pixels.data[i] = static_cast<uint8_t>(i < 1200   ? 7
                                           : i < 2400 ? i / 9
                                           : i < 3600 ? i * i / 50

@@ -71,11 +71,16 @@ TEST_F(StorageTest, SettingsKeepTheirTypesAcrossStarts) {
     EXPECT_TRUE(ReadFile(folder + "/preferences.json"));
     std::ofstream(folder + "/preferences.json") << "{broken";
   }
+  {
+    Loop loop;
+    Log::Capture log;
+    EXPECT_EQ(Preferences::Current().GetInt("number"), -7) << "as before the last change";
+    EXPECT_TRUE(log.Has("damaged"));
+    EXPECT_TRUE(ReadFile(folder + "/preferences.json.damaged")) << "for whoever can mend it";
+  }
+  std::filesystem::remove(folder + "/preferences.json");
   Loop loop;
-  Log::Capture log;
-  EXPECT_EQ(Preferences::Current().GetInt("number"), -7) << "as before the last change";
-  EXPECT_TRUE(log.Has("damaged"));
-  EXPECT_TRUE(ReadFile(folder + "/preferences.json.damaged")) << "for whoever can mend it";
+  EXPECT_EQ(Preferences::Current().GetInt("number"), -7) << "the file has vanished";
 }
 
 TEST_F(StorageTest, OneOddValueDoesNotCostTheOthers) {

@@ -1,5 +1,6 @@
 #include "../../ui/ScreenTest.h"
 #include "FakeTowers.h"
+#include "features/defenses/towers/screens/StoneDecomposeView.h"
 #include "features/defenses/towers/screens/StoneQuickDisassembleView.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/items/ItemSystem.h"
@@ -91,6 +92,18 @@ TEST_F(QuickDisassembleTest, AStoneThatIsPutIntoATowerMeanwhileStays) {
   stones->bag[1].WearTowerId = 31101;  // the server's late answer to a tap on "装备"
   Tap(*view.Ui().btnDisassemble);
   EXPECT_EQ(towers->broken, std::vector<int64_t>{3});
+}
+
+TEST_F(QuickDisassembleTest, ALateAnswerClosesNoOtherStone) {
+  stones->bag[1].CfgId = 32003;  // breaks without a question
+  auto open = [this](int64_t id) -> StoneDecomposeView& {
+    return Show<StoneDecomposeView>(MakeParam(EquipStoneTipViewParam{.stone = {.Id = id}}));
+  };
+  Tap(*open(2).Ui().DisassemableBtn);
+  Find<StoneDecomposeView>()->Close();
+  open(3);
+  towers->answer();
+  EXPECT_TRUE(Find<StoneDecomposeView>()) << "the answer was about the former stone";
 }
 
 }  // namespace

@@ -68,11 +68,14 @@ TEST_F(EquipViewsTest, ThePageShowsWhatIsWornAndTheBag) {
   Step(0.5);
 
   // Another suit is empty.
+  auto first = Model().GetSelectEquipSuit();
   ui.EquipSuitDropDown->SetValue(1);
+  Tap(*ui.QuicklyWearBtn);
   Settle();
   EXPECT_TRUE(Model().GetSelectEquipSuit().empty());
   ui.EquipSuitDropDown->SetValue(0);
   Settle();
+  EXPECT_EQ(Model().GetSelectEquipSuit(), first) << "a tap before the answer would have changed it";
   Press(*commander._btnBattlePowerDetails);
   ASSERT_TRUE(Find<EquipAttrView>());
   Step(0.5);

@@ -116,6 +116,10 @@ TEST_F(HeroViewsTest, ACardTellsWhatAHeroIsWorth) {
   ui.btn_skinUpStar->Object().Get<Engine::Button>()->onClick();
   EXPECT_EQ(Requests(), std::vector<std::string>{"UpgradeHeroSkinStar"});
   EXPECT_TRUE(ui.skinUse->Object().IsActive());
+  http->script.push_back(Kestrel::App::Api::Answer(-1, "you have no king"));
+  Game().GetSystem<IHeroSystem>()->UpgradeHeroSkinStar(13, {});
+  Requests();
+  EXPECT_EQ(Toast(), "you have no king");
 
   // The same screen for other heroes: nothing is left of the first one.
   Open<HeroTipsView>(HeroTipsViewParam{.HeroId = 214});

@@ -12,6 +12,7 @@ using PokerHallViewsTest = Modules::PokerTest;
 
 TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   auto& hall = Show<PokerHallView>().Ui();
+  EXPECT_FALSE(hall.blackjack->btn->interactable) << "nobody knows yet which game is on";
   Settle();
   Step(0.5);
   Picture("hall");

@@ -145,7 +145,7 @@ TEST_F(TaskTest, ClaimsWhatIsReached) {
   Game().RegisterEvent<DailyTaskRewardReceiveStatusChangeEvent>([&] { told += "daily "; });
   Game().RegisterEvent<MainLineTaskRewardReceiveStatusChangeEvent>([&] { told += "main "; });
 
-  Receive(All({{1, 1, 0}, {2, 1, 0}, {9, 1, 0}}));
+  Receive(All({{1, 1, 0}, {2, 1, 0}, {5, 5, 0}, {9, 1, 0}}));  // the third is still locked
   EXPECT_EQ(std::exchange(told, ""), "progress ");
   EXPECT_FALSE(Tasks().HaveCanReceiveRewardTask(true, TaskType::MainLine));
   EXPECT_TRUE(Tasks().HaveCanReceiveRewardTask(false, TaskType::MainLine));

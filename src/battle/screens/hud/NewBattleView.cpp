@@ -14,6 +14,7 @@
 #include "framework/base/extensions/NumberExtension.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/chapters/IChapterModel.h"
 #include "game/interfaces/chapters/IChapterSystem.h"
@@ -218,10 +219,7 @@ void NewBattleView::SetArtifactSkillIcon() {
     DoSetSkillIcon(button, skill ? FindSprite(skill->Icon) : nullptr, skill, canUse);
     button.interactable = canUse;
     button.SetClick([this, id = skill ? skill->SkillId : 0] {
-      auto onComplete = [view = Engine::Ref(this)] {
-        if (view) view->SetArtifactSkillIcon();
-      };
-      GetSystem<BattleSystem>()->DeployArtifactSkill(id, onComplete);
+      GetSystem<BattleSystem>()->DeployArtifactSkill(id, IfStillOpen(*this, [this] { SetArtifactSkillIcon(); }));
     });
   }
 }
@@ -321,10 +319,10 @@ void NewBattleView::RefreshJokerBtn() {
 }
 
 void NewBattleView::OnBtnRefreshJokerClick() {
-  auto flip = [view = Engine::Ref(this)] {
+  auto flip = [refresh = IfStillOpen(*this, [this] { RefreshJokerBtn(); })] {
     auto trials = GameArchitecture::Interface().GetModel<Modules::IEndlessTrialsModel>();
     trials->SetIsOpenRefreshJoker(!trials->IsOpenRefreshJoker());
-    if (view) view->RefreshJokerBtn();
+    refresh();
   };
   if (!GetModel<Modules::IEndlessTrialsModel>()->IsOpenRefreshJoker()) return flip();
   UIManagerExtension::OpenConfirmPopup({.Title = "提示", .Content = "是否停止小丑牌刷新", .BtnConfirmCallback = flip})

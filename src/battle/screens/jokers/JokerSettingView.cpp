@@ -12,8 +12,8 @@
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
-#include "ui/kit/AttrText.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/ListAdapter.h"
 #include "ui/kit/Sprites.h"
@@ -91,12 +91,17 @@ void JokerSettingView::OnCreate() {
 void JokerSettingView::OnShow() {
   Ui().txtMainTitle->text = Text("小丑牌");
   Ui().generalBack->Set([this] { Close(); });
-  // Until the presets have arrived, a tap would put the wrong one in use.
+  // Until the presets have arrived, nobody knows the counts, and a tap would use or change the wrong one.
+  for (auto& count : {Ui().jokerCardCount, Ui().canUseJokerCardCount, Ui().canInUseJokerCardCount}) count->text = "";
   for (auto& button : {Ui().useBtn, Ui().inUseBtn}) button->Object().SetActive(false);
+  Ui().cardLevelToggles->Object().SetActive(false);
+  Ui().jokerCardGridAdapter->Object().SetActive(false);
   GetModel<IJokerSettingModel>()->InitJokerData(IfStillOpen(*this, [this] { ShowPresets(); }));
 }
 
 void JokerSettingView::ShowPresets() {
+  Ui().cardLevelToggles->Object().SetActive(true);
+  Ui().jokerCardGridAdapter->Object().SetActive(true);
   int inUse = GetModel<IJokerSettingModel>()->TempPreNum();
   std::vector<GeneralBackItemData> presets;
   for (int preset = 1; preset <= 4; ++preset)

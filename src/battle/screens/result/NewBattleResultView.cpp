@@ -12,6 +12,7 @@
 #include "game/core/player/IPlayerModel.h"
 #include "game/core/player/LastTeam.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/chapters/IChapterModel.h"
 #include "ui/kit/AttrText.h"
@@ -153,14 +154,14 @@ Engine::Task<> NewBattleResultView::ShowDrops() {
 
 void NewBattleResultView::ClaimDouble() {
   if (isClaiming_) return;
-  auto claim = [view = Engine::Ref(this)](bool isWatched) {
-    if (view && isWatched) view->StartClaim(true);
-  };
+  auto claim = IfStillOpen(*this, [this](bool isWatched) {
+    if (isWatched) StartClaim(true);
+  });
   Helper::StaticHelper::WatchRewardAd(claim, "DoubleReward").Forget();
 }
 
 void NewBattleResultView::StartClaim(bool isDouble) {
-  if (!IsOpen() || std::exchange(isClaiming_, true)) return;
+  if (std::exchange(isClaiming_, true)) return;
   Engine::Start(this, [this, isDouble] { return Claim(isDouble); }).Forget();
 }
 

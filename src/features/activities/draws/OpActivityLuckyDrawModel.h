@@ -1,5 +1,6 @@
 #pragma once
 #include "features/activities/hub/ActivityModel.h"
+#include "rules/Calendar.h"
 
 namespace Cfg {
 enum class FeatureType : int32_t;
@@ -27,7 +28,7 @@ struct ActivityTaskData {
 };
 
 struct OpActivityLuckyDrawData : OperationActivityData {
-  static constexpr int64_t SECONDS_OF_DAY = 86400;
+  static constexpr int64_t SECONDS_OF_DAY = Rules::Day;
 
   int32_t DrawCount = 0;
   std::vector<LuckyDrawRewardData> LuckyDrawRewards;                     // the newest last

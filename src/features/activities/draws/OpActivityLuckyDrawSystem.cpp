@@ -32,12 +32,12 @@ void OpActivityLuckyDrawSystem::OnInit() {
 }
 
 Engine::Task<> OpActivityLuckyDrawSystem::SignLuckyDrawCard(int32_t activityId, bool isSingleDraw, OnDrawn onCallback) {
-  auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
-  const auto* row = mine ? mine->LuckyDrawCfg() : nullptr;
+  const auto* known = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
+  const auto* row = known ? known->LuckyDrawCfg() : nullptr;
   auto turn = row ? drawing_.Take() : nullptr;
   if (!turn) co_return;
   const auto& cost = isSingleDraw ? row->SingleDrawCost : row->MutipleDrawCost;
-  bool isFree = isSingleDraw && mine->SecondsToFreeDraw() == 0;
+  bool isFree = isSingleDraw && known->SecondsToFreeDraw() == 0;
   if (!isFree && !GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))
     co_return StaticHelper::ShowToast("道具不足！");
 
@@ -47,7 +47,8 @@ Engine::Task<> OpActivityLuckyDrawSystem::SignLuckyDrawCard(int32_t activityId, 
   GetUtility<ApiEndPoint>()->OperationActivityApi->SignLuckyDrawCard(activityId, isSingleDraw, name, answer);
   Reply reply = co_await answer;
   auto drawn = reply.Accepted<Protobuf::SignLuckyDrawCardResponse>();
-  if (!drawn) co_return;
+  auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
+  if (!drawn || !mine) co_return;
   mine->UpdateDraws(*drawn);
   for (int32_t id : drawn->pool_ids())
     if (const auto* pool = Rows().TbLuckyDrawPool.GetOrDefault(id); pool && pool->IsShowOff)
@@ -59,14 +60,15 @@ Engine::Task<> OpActivityLuckyDrawSystem::SignLuckyDrawCard(int32_t activityId, 
 }
 
 void OpActivityLuckyDrawSystem::SignLuckyAccruedLuckyDraw(int32_t activityId, int32_t index) {
-  auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
-  if (!mine) return;
-  int32_t state = mine->GetAccruedLuckyDrawRewardIsReceived(index);
+  const auto* known = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
+  if (!known) return;
+  int32_t state = known->GetAccruedLuckyDrawRewardIsReceived(index);
   if (state != 0) return StaticHelper::ShowToast(state > 0 ? "奖励已领取！" : "未达到领取条件！");
   GetUtility<ApiEndPoint>()->OperationActivityApi->SignLuckyAccruedLuckyDraw(
-      activityId, index, [this, mine](const Reply& reply) {
+      activityId, index, [this, activityId](const Reply& reply) {
         auto taken = reply.Accepted<Protobuf::SignLuckyAccruedLuckyDrawResponse>();
-        if (!taken) return;
+        auto* mine = GetModel<OpActivityLuckyDrawModel>()->Find(activityId);
+        if (!taken || !mine) return;
         mine->AccruedLuckyDrawRewardReceivedState = taken->accrued_lucky_draw_reward_received_state();
         SendEvent<Events::SignLuckyAccruedLuckyDrawEvent>();
       });

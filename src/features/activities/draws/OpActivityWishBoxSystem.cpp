@@ -34,14 +34,16 @@ bool OpActivityWishBoxSystem::HasFreeLottery() const {
 }
 
 void OpActivityWishBoxSystem::SelectWishItem(int32_t opActivityId, int32_t id) {
-  auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
-  if (!mine || mine->CurrSelectItem == id) return;
-  GetUtility<ApiEndPoint>()->OperationActivityApi->SelectWishItem(opActivityId, id, [this, mine](const Reply& reply) {
+  const auto* known = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
+  if (!known || known->CurrSelectItem == id) return;
+  auto take = [this, opActivityId](const Reply& reply) {
     auto chosen = reply.Accepted<Protobuf::SelectWishItemResponse>();
-    if (!chosen) return;
+    auto* mine = GetModel<OpActivityWishBoxModel>()->Find(opActivityId);
+    if (!chosen || !mine) return;
     mine->CurrSelectItem = chosen->wish_item_id();
     SendEvent<Events::ExchangeWishItemEvent>();
-  });
+  };
+  GetUtility<ApiEndPoint>()->OperationActivityApi->SelectWishItem(opActivityId, id, take);
 }
 
 std::optional<Cfg::item::Simple> OpActivityWishBoxSystem::GetDrawCardCost(int32_t opActivityId,

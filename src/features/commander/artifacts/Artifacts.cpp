@@ -2,7 +2,6 @@
 #include "config/FeatureType.h"
 #include "config/UnlockConditions.h"
 #include "engine/base/Describe.h"
-#include "engine/base/Format.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/ArtifactModel.h"
 #include "features/commander/artifacts/ArtifactSystem.h"
@@ -14,6 +13,7 @@
 #include "game/core/GameParts.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/reddots/RedDotRules.h"
+#include "game/core/text/Text.h"
 #include "game/interfaces/commander/artifacts/IArtifactSystem.h"
 
 namespace App::Runtime {
@@ -38,7 +38,7 @@ void ShowArtifacts(const RedDotRule::Game& game, const RedDotRule::Show& show) {
 
 std::string DescribeArtifacts(const UnlockRule::Game&, const Cfg::UnlockCondition& c) {
   auto& condition = static_cast<const Cfg::ArtifactQualityTotalLevelUnlock&>(c);
-  return Engine::Format(DescriptionOf(c), Engine::EnumName(condition.QualityType), condition.Level);
+  return Text(c.FormatDesc, Engine::EnumName(condition.QualityType), condition.Level);
 }
 
 }  // namespace

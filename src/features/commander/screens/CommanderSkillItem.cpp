@@ -24,8 +24,7 @@ void CommanderSkillItem::Set(const SimpleCommanderSkillData& data, const Look& l
   ShowSprite(*_imgIcon, FindSprite(data.Icon));
   _txtLevel->text = isUnlocked ? Text("Lv.{0}", data.SkillLevel) : unlocks.GetUnlockDesc(condition);
   if (look.AutoChangeTextColor) _txtLevel->color = isUnlocked ? Engine::Color::White : Engine::Color::Red;
-  const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
-  _txtName->text = Text(skill ? skill->Name : "");
+  _txtName->text = NameOf(Rows().BattleSkill.GetOrDefault(data.SkillId));
   _txtName->Object().SetActive(look.ShowName);
   _goLock->SetActive(!isUnlocked);
   _btn->interactable = look.ShowTips;

@@ -23,7 +23,7 @@ void CommanderSkillTipsView::OnShow() {
     Ui().txtSkillType->text = Text(kind->Name);
   }
   const auto* skill = Rows().BattleSkill.GetOrDefault(data.SkillId);
-  Ui().txtName->text = Text(skill ? skill->Name : "");
+  Ui().txtName->text = NameOf(skill);
   Ui().txtDesc->text = Text(skill ? skill->Desc : "");
   Ui().txtLevel->text = Text("Lv.{0}", data.SkillLevel);
   ShowNextLevel();

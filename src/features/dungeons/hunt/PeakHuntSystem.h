@@ -30,7 +30,6 @@ class PeakHuntSystem : public Brook::Runtime::AbstractSystem,
 
   Engine::Task<bool> GetReward(std::string extraData, bool isSuc, bool isDouble, int process, float score,
                                int64_t damage) override;
-  /// Every battle gives the same, so there is nothing to show in advance.
 
   void ClearData() override;
 

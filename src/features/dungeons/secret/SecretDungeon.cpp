@@ -4,7 +4,6 @@
 #include "config/FeatureType.h"
 #include "config/Tables.h"
 #include "config/UnlockConditions.h"
-#include "engine/base/Format.h"
 #include "features/dungeons/secret/SecretDungeonModel.h"
 #include "features/dungeons/secret/SecretDungeonSystem.h"
 #include "features/dungeons/secret/screens/SecretBuffIntroView.h"
@@ -29,8 +28,7 @@ namespace {
 
 std::string DescribeSecretDungeon(const UnlockRule::Game&, const Cfg::UnlockCondition& c) {
   int32_t id = static_cast<const Cfg::SecretDungeonDifficultUnlock&>(c).DungeonId;
-  const Cfg::SecretDungeonCfg* dungeon = Rows().SecretDungeon.GetOrDefault(id);
-  return Engine::Format(DescriptionOf(c), dungeon ? Text(dungeon->Name) : "");
+  return Text(c.FormatDesc, NameOf(Rows().SecretDungeon.GetOrDefault(id)));
 }
 
 }  // namespace

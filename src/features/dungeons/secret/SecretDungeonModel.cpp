@@ -27,7 +27,8 @@ void SecretDungeonModel::UpdateChallengeDungeonData(const Protobuf::SecretDungeo
   if (reply.has_secret_dungeon_data()) {
     auto old = std::exchange(state_.data, reply.secret_dungeon_data());
     if (old.pass_dungeon_ids_size() != state_.data.pass_dungeon_ids_size() ||
-        old.kill_boss_count() != state_.data.kill_boss_count())
+        old.kill_boss_count() != state_.data.kill_boss_count() ||
+        old.current_dungeon_id() != state_.data.current_dungeon_id())
       SendEvent<UnlockChangedEvent>();
   }
   if (reply.has_dungeon_detail() && reply.dungeon_detail().has_secret_level_data()) Take(reply.dungeon_detail());

@@ -9,6 +9,7 @@
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/Amounts.h"
 #include "ui/kit/Children.h"
@@ -49,12 +50,14 @@ void EquipEnhanceView::Draw() {
 }
 
 void EquipEnhanceView::Enhance() {
-  auto done = [view = Engine::Ref<EquipEnhanceView>(this), item = item_, before = item_->GetCfg().Quality] {
-    if (view) {
-      view->Ui().MainAttr->PlayEffect();
-      for (auto* line : ShownChildren(*view->Ui().SecondaryRoot)) line->Get<EquipEnchanceAttr>()->PlayEffect();
-      Swell(view->Ui().EquipInfoItem->figure->Object());
-    }
+  auto show = IfStillOpen(*this, [this, item = item_] {
+    if (item != item_) return;  // he has chosen another piece meanwhile
+    Ui().MainAttr->PlayEffect();
+    for (auto* line : ShownChildren(*Ui().SecondaryRoot)) line->Get<EquipEnchanceAttr>()->PlayEffect();
+    Swell(Ui().EquipInfoItem->figure->Object());
+  });
+  auto done = [show, item = item_, before = item_->GetCfg().Quality] {
+    show();
     if (item->GetCfg().Quality > before)
       ViewUtility::OpenView("EquipEnhanceSuccessView", EquipPieceParams{item}).Forget();
   };

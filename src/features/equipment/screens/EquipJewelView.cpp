@@ -15,7 +15,6 @@
 #include "game/interfaces/equipment/IEquipSystem.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/Labels.h"
-#include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
 

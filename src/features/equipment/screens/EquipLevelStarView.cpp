@@ -7,7 +7,6 @@
 #include "features/equipment/screens/EquipShow.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
-#include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/equipment/IEquipModel.h"

@@ -25,8 +25,10 @@ using Helper::StaticHelper;
 
 void EquipView::OnCreate() {
   Ui().EquipHero->Init();
-  Ui().EquipSuitDropDown->onChanged.Add(
-      [this](int index) { GetSystem<IEquipSystem>()->SetSelectEquipSuitIndex(index).Forget(); });
+  Ui().EquipSuitDropDown->onChanged.Add([this](int index) {
+    GetSystem<IEquipSystem>()->SetSelectEquipSuitIndex(index).Forget();
+    StaticHelper::HoldTapsUntilAnswered().Forget();  // they would still change the former suit
+  });
   Ui().BagTipBtn->SetClick([] { ShowRule(Rows().Vertical->EquipBagRule); });
   Ui().EquipForgBtn->Init("装备锻造", [this] { OpenForge(); });
   Ui().DecomposeBtn->Init("分解", [] { ViewUtility::OpenView("EquipQuickDisassembleView").Forget(); });

@@ -6,6 +6,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/HeroEvents.h"
 #include "game/interfaces/heroes/IHeroModel.h"
@@ -29,7 +30,7 @@ IBondAwakenSystem::UnlockDesc BondAwakenSystem::GetUnlockDesc(Cfg::HeroBondType 
   int32_t current = unlocks.GetCurrentValue(condition), target = unlocks.GetTargetValue(condition);
   std::string text = Text("{0}（{1}/{2}）", unlocks.GetUnlockDesc(condition), current, target);
   if (current < target) return {text, false};
-  return {"<color=#17aa2d>" + text + "</color>", true};
+  return {InColor("#17aa2d", text), true};
 }
 
 bool BondAwakenSystem::IsUnlock(const HeroBondDbModel& bond) const {

@@ -19,7 +19,7 @@ void DecorationTipView::OnShow() {
   const auto& tables = Rows();
   const auto* item = tables.Item.GetOrDefault(Params().ItemId);
   Ui().Icon->Set({.ItemId = Params().ItemId, .ShowCount = false});
-  Ui().Title->text = item ? Text(item->Name) : "";
+  Ui().Title->text = NameOf(item);
   if (item) ShowSprite(*Ui().TitleBg, FindSprite(GetModel<Modules::IQualityModel>()->GetHeroTipsHeader(item->Quality)));
   const auto* stars = tables.SkinUpStar.GetOrDefault(Params().ItemId);
   auto rows = ShowChildren(*Ui().AttrTsList, stars ? static_cast<int>(stars->StarData.size()) : 0);

@@ -4,8 +4,8 @@
 #include "features/looks/decorations/DecorationSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
-#include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {

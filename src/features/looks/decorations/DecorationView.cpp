@@ -65,7 +65,7 @@ void DecorationView::Step(int by) {
 
 void DecorationView::ShowHero() {
   const auto* hero = heroes_.empty() ? nullptr : Rows().TbHero.GetOrDefault(heroes_[index_]);
-  Ui().HeroName->text = hero ? Text(hero->Name) : "";
+  Ui().HeroName->text = NameOf(hero);
   if (!hero) return ShowSprite(*Ui().imgHero, nullptr);
   const auto* worn = Rows().Item.GetOrDefault(GetModel<Modules::DecorationModel>()->Worn(hero->Id));
   ShowSprite(*Ui().imgHero, FindSprite(worn ? worn->Icon : hero->Portrait));  // pictures of clothes include the hero

@@ -11,6 +11,7 @@
 #include "game/interfaces/looks/IIndividuationModel.h"
 #include "game/interfaces/looks/IndividuationEvents.h"
 #include "game/records_shop.pb.h"
+#include "rules/Calendar.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Sprites.h"
 
@@ -25,8 +26,8 @@ namespace {
 std::string Duration(const Protobuf::NickNameDataInfo& title) {
   std::string time = Text("永久");
   if (!title.is_forever()) {
-    int64_t minutes = (title.end_time() - Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds()) / 60;
-    time = Text("{0}天{1}小时{2}分", minutes / 1440, minutes / 60 % 24, minutes % 60);
+    int64_t left = title.end_time() - Kestrel::Core::Utils::TimeUtil::CurrentUnixSeconds();
+    time = Text("{0}天{1}小时{2}分", left / Rules::Day, left / Rules::Hour % 24, left / Rules::Minute % 60);
   }
   return Text("持续时长：") + InColor("#7CCE46", time);
 }

@@ -8,6 +8,7 @@
 #include "features/commander/artifacts/screens/ArtifactItem.h"
 #include "features/commander/screens/CommanderRoleItem.h"
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/ICommanderModel.h"
 #include "game/looks.pb.h"
@@ -20,7 +21,7 @@ using namespace Modules;
 namespace {
 
 std::string Level(std::string_view title, int32_t level) {
-  return fmt::format("{}\n<color=#ffdd40>{}</color>", Text(title), Text("{0}级", level));
+  return Text(title) + "\n" + InColor("#ffdd40", Text("{0}级", level));
 }
 
 template <class Message>

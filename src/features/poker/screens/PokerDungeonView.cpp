@@ -96,7 +96,8 @@ void PokerDungeonView::RefreshBoard(bool keepPosition) {
   };
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
       IsChamp() ? LeaderboardType::PokerTournament : LeaderboardType::PokerDungeon,
-      IfStillOpen(*this, [this, toItem, keepPosition](const LeaderboardData& board) {
+      IfStillOpen(*this, [this, toItem, keepPosition,
+                          hold = Engine::Drawing::Current().HoldPicture()](const LeaderboardData& board) {
         if (board.MyRankItem) GetModel<IPokerDungeonModel>()->EditState().MyRank = board.MyRankItem->rank();
         Ui().leaderboardPokerCtrl->Show(
             board, {.toItem = toItem, .onShowInfo = &OpenPlayerCard, .keepPosition = keepPosition}, *Ui().list);

@@ -30,8 +30,8 @@ void PokerGameDoor::Show(bool isOpen, int64_t until, std::function<void()> onEnd
   txtActTime->Object().SetActive(isKnown && !isOver);
   if (isKnown && !isOver) txtActTime->Backward(until, std::move(onEnd));
   txtActTime->Object().Get<Engine::Text>()->color = Engine::Color::Rgb(isOpen ? 0x00FF00 : 0xFFEB04);
-  lock->SetActive(!isOpen);
-  redDotListener->Object().SetActive(isOpen);
+  lock->SetActive(isKnown && !isOpen);
+  redDotListener->Object().SetActive(isKnown && isOpen);
 }
 
 void PokerHallView::OnCreate() {
@@ -62,6 +62,8 @@ void PokerHallView::Refresh() {
   auto ask = [this] { GetSystem<IPokerDungeonSystem>()->GetReady(); };
   const auto& tables = Rows();
   int64_t next = hall.EndTime ? Rules::PokerHours(tables, Rules::DaysLater(hall.EndTime, 1)).start : 0;
+  // Before the answer, a tap would open the wrong game.
+  for (auto& door : {Ui().blackjack, Ui().texsaPoker, Ui().champ}) door->btn->interactable = hall.IsReady;
   bool isPoker = hall.CurGame != 0;
   std::string over = Text("本活动已结束:");
   Ui().blackjack->Show(!isPoker, isPoker ? next : hall.EndTime, ask, over);

@@ -11,6 +11,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/poker/IPokerDungeonSystem.h"
 #include "rules/Calendar.h"
@@ -22,7 +23,7 @@ using Cfg::ItemType;
 
 void PokerChampRewardRow::Set(const PokerChampRewardItem& data) {
   DragonRewardRow::Set(data);
-  txtDesc->text = Text("总奖池 {0} 钻石", Engine::Format("<color=#FDD947>{0}</color>%", data.RewardRate));
+  txtDesc->text = Text("总奖池 {0} 钻石", InColor("#FDD947", Engine::Format("{0}", data.RewardRate)) + "%");
 }
 
 void PokerRewardView::OnCreate() {

@@ -3,6 +3,7 @@
 #include "features/social/arena/PvpDungeonView.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
 #include "game/interfaces/social/arena/IPvpArenaSystem.h"
@@ -18,7 +19,7 @@ void PvpReportItem::Set(const Protobuf::PvpArenaBattleReport& report) {
   int32_t change = report.score_change();
   bool isLost = change < 0;
   txtScore->text =
-      change > 0 ? fmt::format("<color=#36ff6a>+{}</color>", change) : fmt::format("<color=#ff542c>{}</color>", change);
+      change > 0 ? InColor("#36ff6a", fmt::format("+{}", change)) : InColor("#ff542c", std::to_string(change));
   DateTime time = TimeUtil::ToLocalDateTime(static_cast<double>(report.time()));
   txtTime->text = MomentText("{1}月{2}日{3}:{4}", time);
   head->SetHeadPortraitAndFrame(report.head_portrait(), report.head_frame());

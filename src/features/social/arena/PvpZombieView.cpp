@@ -34,7 +34,7 @@ void PvpZombieItem::SetCommon(const PvpZombieItemData& data) {
   const auto* row = Rows().Enemy.GetOrDefault(data.EnemyId);
   figure->Show(row ? row->SpineRes : "");
   if (row) figure->Object().SetLocalScale({row->SpineScale, row->SpineScale, 1});
-  txtName->text = row ? Text(row->Name) : "";
+  txtName->text = NameOf(row);
   goLock->SetActive(row && !data.Enabled);
   goChosen->SetActive(data.IsChosen);
   btnClick->SetClick(data.OnClick);

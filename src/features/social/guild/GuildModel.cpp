@@ -65,7 +65,7 @@ std::string GuildLog::GetFormattedLog() const {
   std::vector<std::string> texts;
   for (const std::string& arg : Args) {
     bool isRank = texts.size() == 2;
-    texts.push_back(fmt::format("<color=#36ff6a>{}</color>", EscapeMarkup(isRank ? Text(arg) : arg)));
+    texts.push_back(InColor("#36ff6a", EscapeMarkup(isRank ? Text(arg) : arg)));
   }
   std::vector<Engine::FormatArg> args(texts.begin(), texts.end());
   auto time = TimeUtil::ToLocalDateTime(static_cast<double>(Ts));

@@ -1,6 +1,5 @@
 #include "features/social/leaderboard/LeaderboardContentItem.h"
 
-#include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "game/interfaces/social/arena/IPvpArenaSystem.h"

@@ -91,4 +91,11 @@ void LeaderboardMainFrameCtrl::Show(const LeaderboardData& board, const Style& s
   RefreshExcellent(first, style.onShowInfo);
 }
 
+void LeaderboardMainFrameCtrl::Clear(LeaderboardViewListAdapter& list) {
+  heros->FillItem({});
+  for (auto& place : {rankInfo->One, rankInfo->Two, rankInfo->Three}) place->Object().SetActive(false);
+  list.SetItems({});
+  self->Object().SetActive(false);
+}
+
 }  // namespace App::Runtime::View

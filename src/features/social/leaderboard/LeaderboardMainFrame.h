@@ -72,6 +72,8 @@ class LeaderboardMainFrameCtrl : public Engine::Component {
   /// Shows the first three on the podium and the others in the list, and the player's own row if the ranking contains
   /// one.
   void Show(const Modules::LeaderboardData& board, const Style& style, LeaderboardViewListAdapter& list);
+  /// Shows nobody until the ranking has arrived.
+  void Clear(LeaderboardViewListAdapter& list);
 };
 BOOST_DESCRIBE_STRUCT(LeaderboardMainFrameCtrl, (), (txtValueTitle, self, heros, rankInfo, podium, back))
 

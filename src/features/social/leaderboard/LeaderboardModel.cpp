@@ -1,15 +1,16 @@
 #include "features/social/leaderboard/LeaderboardModel.h"
 
 #include "framework/base/utils/TimeUtil.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::Modules {
 namespace {
 
-constexpr int BoardLife = 600, CardLife = 3600;  // seconds
+constexpr int64_t BoardLife = 10 * Rules::Minute, CardLife = Rules::Hour;
 
 using Kestrel::Core::Utils::TimeUtil;
 
-bool IsFresh(int64_t timestamp, int interval) { return TimeUtil::CurrentUnixSeconds() - timestamp < interval; }
+bool IsFresh(int64_t timestamp, int64_t interval) { return TimeUtil::CurrentUnixSeconds() - timestamp < interval; }
 
 }  // namespace
 

@@ -4,7 +4,6 @@
 #include "game/core/GameEvents.h"
 #include "game/core/GameParts.h"
 #include "game/core/features/IFeatureSystem.h"
-#include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 
@@ -40,11 +39,12 @@ void LeaderboardView::Choose(int index, bool keepPosition) {
   const LeaderboardDef& board = boards_[index];
   shown_ = board.LeaderboardType;
   Ui().frame->SetRankValueDesc(board.ValueTitle);
+  if (!keepPosition) Ui().frame->Clear(*Ui().list);  // of the ranking shown before
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
-      shown_, [self = Engine::Ref(this), type = shown_, keepPosition,
-               hold = Engine::Drawing::Current().HoldPicture()](const LeaderboardData& data) {
-        if (self && self->shown_ == type) self->Draw(data, keepPosition);  // else he has chosen another one meanwhile
-      });
+      shown_, IfStillOpen(*this, [this, type = shown_, keepPosition,
+                                  hold = Engine::Drawing::Current().HoldPicture()](const LeaderboardData& data) {
+        if (shown_ == type) Draw(data, keepPosition);  // else he has chosen another one meanwhile
+      }));
 }
 
 void LeaderboardView::Draw(const LeaderboardData& board, bool keepPosition) {

@@ -2,6 +2,7 @@
 #include "framework/services/ui/UIManager.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/popups/ViewUtility.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/looks/PlayerDetailViewParam.h"
 #include "game/interfaces/social/arena/IPvpArenaModel.h"
 #include "game/interfaces/social/leaderboard/ILeaderboardSystem.h"
@@ -14,17 +15,17 @@ namespace App::Runtime::View {
 inline void OpenCardOf(int64_t player, const std::string& name, bool forArena = false) {
   auto& game = GameArchitecture::Interface();
   auto boards = game.GetSystem<Modules::ILeaderboardSystem>();
-  if (player <= 0 || !boards) return;
-  Engine::Ref asking = Kestrel::Core::UI::UIManager::Instance().GetTopView();
-  boards->GetPlayerDetailData(player, [&game, name, forArena, asking](const auto& card) {
-    if (!asking || !asking->IsOpen()) return;  // the player has left the screen meanwhile
+  auto* asking = Kestrel::Core::UI::UIManager::Instance().GetTopView();
+  if (player <= 0 || !boards || !asking) return;
+  auto open = [&game, name, forArena](const auto& card) {
     bool showsArena = forArena || card->Data().is_robot();
     if (Modules::PvpArena::IPvpArenaModel* arena = game.GetModel<Modules::PvpArena::IPvpArenaModel>();
         arena && showsArena)
       arena->SetCachePlayerId(name);
     ViewUtility::OpenView(showsArena ? "PvpIndividuationView" : "PlayerDetailView", PlayerDetailViewParam{card})
         .Forget();
-  });
+  };
+  boards->GetPlayerDetailData(player, IfStillOpen(*asking, open));
 }
 
 /// For rows of rankings.

@@ -163,10 +163,10 @@ void RushingLeaderBoardView::OnShow() {
   Ui().frame->SetRankValueDesc(row->Info);
   countdown_.Start(*Ui().txtTime, Params().Data, "{0}: {1}天 {2}时 {3}分 {4}秒");
   if (Params().LeaderboardData) return Draw(*Params().LeaderboardData);
+  Ui().frame->Clear(*Ui().list);  // of another race
   GetSystem<ILeaderboardSystem>()->GetLeaderboardRankItems(
-      row->LBType, [self = Engine::Ref(this), race = row->Id](const LeaderboardData& board) {
-        if (self && self->Params().Data.Id == race && !self->Params().LeaderboardData) self->Draw(board);
-      });
+      row->LBType, IfStillOpen(*this, [this, hold = Engine::Drawing::Current().HoldPicture()](
+                                          const LeaderboardData& board) { Draw(board); }));
 }
 
 void RushingLeaderBoardView::Draw(LeaderboardData board) {

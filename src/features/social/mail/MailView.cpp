@@ -5,6 +5,7 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "game/core/text/TimeText.h"
 #include "game/interfaces/social/mail/IMailSystem.h"
@@ -18,8 +19,8 @@ std::string MailTimeText(const MailData& mail, DateTime now) {
   auto left = mail.TimeOut - now;
   if (left.TotalSeconds() < 0) return Text("已过期");
   if (left.Days() < 1) return Text("即将过期");
-  return fmt::format("<color=#313436>{}</color> <color=#17aa2d> {}</color>",
-                     MomentText("{0}年{1}月{2}日", mail.SendTime), Text("{0}天后过期", left.Days()));
+  return InColor("#313436", MomentText("{0}年{1}月{2}日", mail.SendTime)) + " " +
+         InColor("#17aa2d", " " + Text("{0}天后过期", left.Days()));
 }
 
 void MailViewItem::Set(const MailData& mail) {

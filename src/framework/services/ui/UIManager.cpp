@@ -112,6 +112,7 @@ Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std:
   if (view) {
     view->SetParam(std::move(param));
     view->parent_ = std::move(parent);
+    ++view->openings_;
     Raise(*view);
   } else {
     view = co_await Load(type, std::move(param), std::move(parent));

@@ -46,6 +46,8 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   /// Whether it is open and has got to `OnShow`, which comes a frame later. Until then, a screen doesn't have what it
   /// needs to draw itself.
   bool IsShown() const { return shown_; }
+  /// Different for each opening. Opening it again while it is open counts, too: it gets a new parameter.
+  int Opening() const { return openings_; }
   /// Whether screens are open inside it.
   bool HasSubview() const;
   void SetParam(std::shared_ptr<UIViewParam> param) { param_ = std::move(param); }
@@ -94,6 +96,7 @@ class UIView : public Engine::Tracked, public std::enable_shared_from_this<UIVie
   Engine::Ref<UIController> controller_;
   UILayer sortingLayer_ = UILayer::UIDefault;
   int sortingOrder_ = 0;
+  int openings_ = 0;
   std::shared_ptr<UIViewParam> param_;
   ParentViewInfo parent_;
   Engine::Timer closeAnimation_, delayedDestroy_;

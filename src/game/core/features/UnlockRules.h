@@ -33,9 +33,6 @@ auto Of(Ask ask) {
   };
 }
 
-/// The condition's own text, with placeholders for its values.
-std::string DescriptionOf(const Cfg::UnlockCondition& condition);
-
 /// The rule of the condition's kind, or null.
 const UnlockRule* FindUnlockRule(const Cfg::UnlockCondition& condition);
 

@@ -11,12 +11,9 @@ namespace App::Runtime::Modules {
 
 static const IItemSystem& Items() { return *GameArchitecture::Interface().GetSystem<IItemSystem>(); }
 
-static std::string NameOf(int32_t itemId) {
-  const auto* item = Items().GetCfg(itemId);
-  return item ? Text(item->Name) : "";
+std::string PriceText(const Cfg::item::Simple& price) {
+  return Text("{0}{1}", price.Num, NameOf(Items().GetCfg(price.Id)));
 }
-
-std::string PriceText(const Cfg::item::Simple& price) { return Text("{0}{1}", price.Num, NameOf(price.Id)); }
 
 const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost) {
   const auto& ticket = cost.PriorityCost;
@@ -24,13 +21,13 @@ const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost) {
 }
 
 void TellShortage(int32_t itemId, std::string_view words) {
-  Helper::StaticHelper::ShowToast(Text(words, NameOf(itemId)));
+  Helper::StaticHelper::ShowToast(Text(words, NameOf(Items().GetCfg(itemId))));
 }
 
 bool TicketSale::IsPossible() const { return Left.value_or(1) > 0 && Items().IsEnough(Price.Id, Price.Num); }
 
 void SellTicket(TicketSale sale) {
-  std::string ticket = sale.Name.empty() ? NameOf(sale.Ticket.Id) : Text(sale.Name);
+  std::string ticket = sale.Name.empty() ? NameOf(Items().GetCfg(sale.Ticket.Id)) : Text(sale.Name);
   std::string question = Text(sale.Tips, PriceText(sale.Price), ticket, sale.Left.value_or(0));
   View::UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示", .Content = std::move(question), .BtnConfirmCallback = std::move(sale.Buy)})

@@ -30,13 +30,13 @@ inline void EachSecond(const Kestrel::Core::UI::UIView& view, std::function<void
   Engine::StartTimer(1, tick, {.mode = Engine::TimeMode::Real, .loop = true, .owner = view.ViewObject()});
 }
 
-/// What a screen does with an answer, unless it was closed before that arrived:
+/// What a screen does with an answer, unless it was closed or opened again before that arrived:
 ///
 ///   GetSystem<IPvpArenaSystem>()->GetReady(IfStillOpen(*this, [this] { Refresh(); }));
 template <class F>
 auto IfStillOpen(Kestrel::Core::UI::UIView& view, F handle) {
-  return [screen = Engine::Ref(&view), handle = std::move(handle)](const auto&... answer) {
-    if (screen && screen->IsOpen()) handle(answer...);
+  return [screen = Engine::Ref(&view), opening = view.Opening(), handle = std::move(handle)](const auto&... answer) {
+    if (screen && screen->IsOpen() && screen->Opening() == opening) handle(answer...);
   };
 }
 

@@ -120,16 +120,19 @@ void TaskSystem::OnForeground() {
 
 std::vector<std::shared_ptr<Task>> TaskSystem::GetAllTaskByType(Cfg::TaskType type) const {
   auto tasks = GetModel<TaskModel>()->GetTasks();
-  std::erase_if(tasks, [&](const auto& task) {
-    return task->TaskType() != type || !GetSystem<IUnlockSystem>()->IsUnlocked(task->UnlockCondition());
-  });
+  std::erase_if(tasks, [&](const auto& task) { return task->TaskType() != type || !IsOpen(*task); });
   return tasks;
 }
 
+/// Tasks that aren't listed yet don't count: their red dot would lead to nothing.
 bool TaskSystem::HaveCanReceiveRewardTask(bool isJudgeType, Cfg::TaskType type) const {
   return std::ranges::any_of(GetModel<TaskModel>()->GetTasks(), [&](const auto& task) {
-    return task->CanReceiveReward() && (!isJudgeType || task->TaskType() == type);
+    return task->CanReceiveReward() && (!isJudgeType || task->TaskType() == type) && IsOpen(*task);
   });
+}
+
+bool TaskSystem::IsOpen(const Task& task) const {
+  return GetSystem<IUnlockSystem>()->IsUnlocked(task.UnlockCondition());
 }
 
 void TaskSystem::ReceiveReward(int32_t id) {

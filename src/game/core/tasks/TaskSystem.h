@@ -22,6 +22,7 @@ class TaskSystem : public Brook::Runtime::AbstractSystem, public ITaskSystem, pu
   void OnInit() override;
 
  private:
+  bool IsOpen(const Task& task) const;
   /// Sorts the tasks and sends the events, unless the server has refused.
   void OnClaimed(const Kestrel::App::Api::Reply& reply);
   void TellRewardStatus() const;

@@ -17,4 +17,10 @@ std::string Text(std::string_view key, const Values&... values) {
   return Engine::Format(LocalModel::SwitchLanguage(key), values...);
 }
 
+/// The name of a table's row, such as an item; empty if there is none.
+template <class Row>
+std::string NameOf(const Row* row) {
+  return row ? Text(row->Name) : "";
+}
+
 }  // namespace App::Runtime

@@ -30,7 +30,6 @@ void ChapterIdleEarningsView::OnCreate() {
 }
 
 void ChapterIdleEarningsView::OnShow() {
-  ++opening_;
   commonReward_.reset();
   Ui().generalGridAdapter->SetItems({});
   SetChapterInfo();
@@ -50,11 +49,8 @@ void ChapterIdleEarningsView::SetChapterInfo() {
 
 void ChapterIdleEarningsView::SetIdleRewards() {
   auto chapters = GetSystem<IChapterSystem>();
-  // The reply may come after the screen was closed, or opened again.
   chapters->GetIdleRewards(
-      IfStillOpen(*this, [this, opening = opening_,
-                          hold = Engine::Drawing::Current().HoldPicture()](const Protobuf::CommonReward& reward) {
-        if (opening_ != opening) return;
+      IfStillOpen(*this, [this, hold = Engine::Drawing::Current().HoldPicture()](const Protobuf::CommonReward& reward) {
         commonReward_ = reward;
         Ui().generalGridAdapter->SetItems(GetSystem<Modules::IItemSystem>()->ToGeneralItems(reward));
       }));

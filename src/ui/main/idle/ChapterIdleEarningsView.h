@@ -37,7 +37,6 @@ class ChapterIdleEarningsView : public Screen<ChapterIdleEarningsViewController>
   void OnClickBtnAdReceive();
 
   std::optional<Protobuf::CommonReward> commonReward_;  // collected by this opening
-  int32_t opening_ = 0;
 };
 
 }  // namespace App::Runtime::View

@@ -4,6 +4,7 @@
 #include "game/core/GameEvents.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
 #include "game/interfaces/chapters/IChapterModel.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::View {
 
@@ -20,7 +21,7 @@ void IdleEarningsButton::Init(std::function<void()> onClick) {
 void IdleEarningsButton::Refresh() {
   int64_t start = GetModel<Modules::IChapterModel>()->NormalChapterData().IdleStartTimestamp;
   int64_t hours = GetSystem<Modules::IPrivilegeSystem>()->GetPrivilegeNum<Cfg::Privilege::HangUpGainTimeLimit>();
-  countdown->Forward(start, start + hours * 3600);
+  countdown->Forward(start, start + hours * Rules::Hour);
 }
 
 }  // namespace App::Runtime::View

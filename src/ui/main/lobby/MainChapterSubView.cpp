@@ -23,7 +23,6 @@
 #include "game/interfaces/social/chat/IGameChatSystem.h"
 #include "ui/kit/AttrText.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/Figures.h"
 #include "ui/kit/Labels.h"
 #include "ui/kit/Sprites.h"
 #include "ui/main/lobby/MainView.h"

@@ -81,9 +81,10 @@ void MainFeatureSubView::OnRefreshFestivalActivityEntryEvent() {
   auto now = static_cast<int64_t>(Engine::GetClock().unixTime());  // festivals go by the device's own calendar
   auto days = Rules::FestivalDays(*festival, now);
   bool started = now >= days.start;
-  int64_t minutes = ((started ? days.end : days.start) - now) / 60;
-  Ui().TxtTimeCountdown->text = Labelled(started ? "剩余时间" : "开启倒计时",
-                                         Text("{0}天 {1}时 {2}分", minutes / 1440, minutes / 60 % 24, minutes % 60));
+  int64_t left = (started ? days.end : days.start) - now;
+  Ui().TxtTimeCountdown->text =
+      Labelled(started ? "剩余时间" : "开启倒计时",
+               Text("{0}天 {1}时 {2}分", left / Rules::Day, left / Rules::Hour % 24, left / Rules::Minute % 60));
   Ui().TxtTitle->text = Text(festival->Name);
   if (festival->EntryBg)
     ShowSprite(*Ui().btnFestivalActivity->Object().Get<Engine::Image>(), FindSprite(festival->EntryBg));

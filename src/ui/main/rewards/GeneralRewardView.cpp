@@ -7,6 +7,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/PopupEvents.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/heroes/IHeroModel.h"
 #include "ui/main/lobby/LobbyCard.h"
@@ -42,7 +43,7 @@ void GeneralRewardView::ShowHeroes(const std::vector<GeneralItemData>& items) {
 
   // Whatever came alone is explained, and so is a hero among few other things.
   auto explain = [this](std::string_view name, std::string_view text) {
-    Ui().txtHero->text = fmt::format("<color=#FFD24A>{}</color>\n{}", Text(name), Text(text));
+    Ui().txtHero->text = InColor("#FFD24A", Text(name)) + "\n" + Text(text);
   };
   Ui().txtHero->text = "";
   if (heroes.size() == 1 && items.size() < 6) {

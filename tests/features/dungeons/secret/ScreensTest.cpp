@@ -31,6 +31,14 @@ TEST_F(SecretScreensTest, TheEntryLeadsToOneDifficultyAtATime) {
   Step(0.5);
   Press(*row(0)->btnClick);
   EXPECT_TRUE(Find<SecretChallengeView>()) << "he goes on without being asked";
+
+  Protobuf::SecretDungeonResponse data;
+  data.mutable_secret_dungeon_data()->add_pass_dungeon_ids(1);
+  for (int32_t open : {1, 0}) {
+    data.mutable_secret_dungeon_data()->set_current_dungeon_id(open);
+    Model().UpdateChallengeDungeonData(data);
+    EXPECT_EQ(row(1)->objLock->IsActive(), open == 1) << "free to choose once the run is closed";
+  }
 }
 
 TEST_F(SecretScreensTest, TheMapFollowsThePlayerToTheGates) {

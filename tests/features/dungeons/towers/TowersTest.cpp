@@ -75,6 +75,10 @@ TEST_F(TowersTest, ARunThroughTheAbyssCountsOnceAndTheNextBeginsAboveIt) {
 }
 
 TEST_F(TowersTest, ASuitsTowerIsOpenOnItsOwnDay) {
+  auto& list = Show<FlushTowerDungeonView>();
+  Settle();
+  EXPECT_TRUE(list.Ui().listAdapter->CellOf(0)) << "it has asked for the towers";
+  list.Close();
   Suits().GetReady();
   Settle();
   std::string open;
@@ -110,6 +114,7 @@ TEST_F(TowersTest, ASuitsTowerIsOpenOnItsOwnDay) {
 TEST_F(TowersTest, Screens) {
   GoTo(3);
   auto& abyss = Show<TowerDungeonView>();
+  EXPECT_EQ(abyss.Ui().txtLayer->text, "") << "nobody knows it yet";
   Settle();
   Step(0.5);
   Picture("Abyss");

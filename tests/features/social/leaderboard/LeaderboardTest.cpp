@@ -98,6 +98,7 @@ TEST_F(LeaderboardTest, ThreeStandOnThePodiumAndRobotsHaveACard) {
   auto& first = *view.Ui().frame->heros->One;
   EXPECT_GT(std::stoi(first.txtPower->text), 0);
   view.Ui().dropdown->SetValue(1);
+  EXPECT_TRUE(view.Ui().list->Items().empty() && !first.Object().IsActive()) << "they are of the former ranking";
   Settle();
   Step(0.5);
   EXPECT_EQ(view.Ui().frame->self->txtName->text, "暂无公会");

@@ -62,7 +62,7 @@ void SevenDayCelebrationView::RefreshHeader(const Cfg::SevenCelebrationDataCfg& 
   const auto* commander = Rows().TbCommander.GetOrDefault(row.CommanderId);
   Ui().BigReward->Object().SetActive(commander);
   Ui().BigRewardPreviewBtn->Object().SetActive(commander);
-  Ui().BigRewardName->text = commander ? Text(commander->Name) : "";
+  Ui().BigRewardName->text = NameOf(commander);
   if (!commander) return;
   SkeletonUtility::LoadSkeletonDataAssetAndPlay(Ui().BigReward, commander->SpineRes, "idle", true);
   Ui().BigRewardPreviewBtn->SetClick(

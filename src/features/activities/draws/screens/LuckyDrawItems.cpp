@@ -46,8 +46,7 @@ void LuckyDrawRewardItem::Set(int32_t rewardIndex, const OpActivityLuckyDrawData
       GetSystem<IOpActivityLuckyDrawSystem>()->SignLuckyAccruedLuckyDraw(activity, rewardIndex);
     };
   generalItem->Set(cell);
-  const auto* item = GetSystem<IItemSystem>()->GetCfg(row.Reward.Id);
-  txtName->text = item ? Text(item->Name) : "";
+  txtName->text = NameOf(GetSystem<IItemSystem>()->GetCfg(row.Reward.Id));
   txtCount->text = std::to_string(row.DrawCount);
   point->sprite = state < 0 ? progressPointNormal : progressPointHighlight;
 }

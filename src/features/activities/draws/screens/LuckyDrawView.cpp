@@ -105,8 +105,7 @@ void LuckyDrawView::RefreshInfo(const Activity& activity) {
   std::string text = Text("规则");
   if (sure != row.LuckyDrawPools_Ref.end()) {
     const Cfg::LuckyDrawPoolCfg& pool = **sure;
-    const auto* item = GetSystem<IItemSystem>()->GetCfg(pool.Reward.Id);
-    std::string prize = InRed(item ? Text(item->Name) : "");
+    std::string prize = InRed(NameOf(GetSystem<IItemSystem>()->GetCfg(pool.Reward.Id)));
     bool isLucky = GetKind().feature == FeatureType::LuckyDraw;
     std::string draws = InColor(GetModel<IColorModel>()->GetYellowColorString(),
                                 Engine::Format(isLucky ? Text("{0} 次") : "{0}",

@@ -68,7 +68,7 @@ void WishBoxView::RefreshStage() {
   Ui().nothing->SetActive(!item);
   Ui().StageHeroRoot->SetActive(item && box->WishItemType == ItemType::Hero);
   Ui().StageEquipRoot->SetActive(item && box->WishItemType == ItemType::Equip);
-  Ui().ItemName->text = item ? Text(item->Name) : "";
+  Ui().ItemName->text = NameOf(item);
   if (!item) return;
   auto hero = std::ranges::find(Rows().TbHero.DataList(), wish, &Cfg::HeroCfg::ItemId);
   if (hero != Rows().TbHero.DataList().end())

@@ -39,8 +39,7 @@ void FestivalActivityBoardGameRewardItem::Set(const Cfg::FestivalActivityCfg& fe
                                               int32_t finishRoundCount, bool claimed) {
   const auto& reward = festival.RoundReward[rewardIndex];
   bool isReached = finishRoundCount >= reward.Round;
-  const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.Item.Id);
-  txtName->text = item ? Text(item->Name) : "";
+  txtName->text = NameOf(GetSystem<IItemSystem>()->GetCfg(reward.Item.Id));
   txtCount->text = std::to_string(reward.Round);
   ShowSprite(*imgPoint, FindSprite(isReached ? festival.ProgressHighlight : festival.ProgressNormal));
   auto claim = [this, rewardIndex] { GetSystem<IFestivalActivitySystem>()->RequestClaimRoundReward(rewardIndex); };
@@ -199,16 +198,13 @@ void FestivalActivityBoardGameView::RequestMove(int32_t moveCount) {
   const IItemSystem& items = *GetSystem<IItemSystem>();
   int64_t missing = cost.Num * moveCount - items.GetItemCount(cost.Id);
   if (missing <= 0) return festivals.RequestBoardGameMove(moveCount);
-  auto name = [&](int32_t id) {
-    const auto* item = items.GetCfg(id);
-    return item ? Text(item->Name) : "";
-  };
   std::string total = InColor("#1AAB31", PriceText(Cfg::item::MakeSimple(price.Id, price.Num * missing)));
-  std::string question = Text("是否花费{0} 购买{1}【{2}】", total, missing, name(cost.Id));
+  std::string question = Text("是否花费{0} 购买{1}【{2}】", total, missing, NameOf(items.GetCfg(cost.Id)));
   UIManagerExtension::OpenConfirmPopup(
       {.Title = "提示",
        .Content = question,
-       .BtnConfirmCallback = [this, missing] { GetSystem<IFestivalActivitySystem>()->RequestBuyToken(missing); }})
+       .BtnConfirmCallback =
+           IfStillOpen(*this, [this, missing] { GetSystem<IFestivalActivitySystem>()->RequestBuyToken(missing); })})
       .Forget();
 }
 

@@ -33,6 +33,7 @@ void QuestionnaireView::OnCreate() {
 void QuestionnaireView::OnShow() {
   const auto* row = QuestionnaireModel::GetCfg(GetModel<IQuestionnaireModel>()->DefaultQuestionnaireId());
   Ui().txtDesc->text = row ? Text(row->Desc) : "";
+  Ui().generalButton->SetInteractable(false);  // the answer says what it is for
   GetSystem<IQuestionnaireSystem>()->GetQuestionnaireData(IfStillOpen(*this, [this](bool succeeded) {
     if (succeeded) return;
     Close();

@@ -5,7 +5,6 @@
 #include "config/economy/Activities.h"
 #include "features/activities/small/IWxGameActivitySystem.h"
 #include "features/activities/small/WxGameActivityModel.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
 #include "ui/main/tasks/TaskView.h"

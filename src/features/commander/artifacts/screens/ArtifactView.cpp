@@ -94,9 +94,9 @@ void ArtifactView::RefreshArtifactList(int32_t id) {
 
 void ArtifactView::ShowSlots() {
   const IArtifactSystem& system = *GetSystem<IArtifactSystem>();
-  Ui().txtBattleSlotCountDesc->text = Labelled(
-      "当前可上阵", fmt::format("<color=#36ff6a>{}/{}</color>", GetModel<IArtifactModel>()->InBattleArtifacts().size(),
-                                system.GetUnlockCount()));
+  std::string used =
+      fmt::format("{}/{}", GetModel<IArtifactModel>()->InBattleArtifacts().size(), system.GetUnlockCount());
+  Ui().txtBattleSlotCountDesc->text = Labelled("当前可上阵", InColor("#36ff6a", used));
   auto next = system.GetNextUnlockDesc();
   Ui().slotUnlockGroup->SetActive(next.has_value());
   if (next)

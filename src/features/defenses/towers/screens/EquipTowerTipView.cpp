@@ -5,7 +5,7 @@
 #include "game/core/StaticHelper.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
-#include "game/core/text/Text.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 #include "ui/kit/Sprites.h"
 
@@ -82,9 +82,9 @@ void EquipTowerTipView::WearClick() {
   IDefenseTowerModel& model = *GetModel<IDefenseTowerModel>();
   if (model.ChoosePos() == 0) model.SetChoosePos(1);
   GetSystem<IDefenseTowerSystem>()->SetTowerToBattle(
-      Params().TowerData.OnlyId, model.ChoosePos(), [this, ui = Engine::Ref(&Ui())] {
+      Params().TowerData.OnlyId, model.ChoosePos(), [close = IfStillOpen(*this, [this] { Close(); })] {
         GameArchitecture::Interface().SendEvent<DefenseTowerRefreshEvent>();
-        if (ui) Close();
+        close();
       });
 }
 

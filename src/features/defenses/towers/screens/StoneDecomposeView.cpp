@@ -36,14 +36,8 @@ void StoneDecomposeView::Ask() {
   if (row->Quality < Cfg::QualityType::SSR) return DecomposeStone();
   UIManagerExtension::OpenConfirmPopup({.Content = "高品质技能石确认分解？",
                                         .BtnConfirmText = "确认",
-                                        .BtnConfirmCallback =
-                                            [this, ui = Engine::Ref(&Ui())] {
-                                              if (ui) DecomposeStone();
-                                            },
-                                        .BtnCancelCallback =
-                                            [this, ui = Engine::Ref(&Ui())] {
-                                              if (ui) Close();
-                                            }})
+                                        .BtnConfirmCallback = IfStillOpen(*this, [this] { DecomposeStone(); }),
+                                        .BtnCancelCallback = IfStillOpen(*this, [this] { Close(); })})
       .Forget();
 }
 

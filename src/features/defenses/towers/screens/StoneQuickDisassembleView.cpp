@@ -5,6 +5,7 @@
 #include "engine/storage/Storage.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/UIManagerExtension.h"
+#include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/defenses/towers/IDefenseTowerSystem.h"
 
 namespace App::Runtime::View {
@@ -52,19 +53,16 @@ void StoneQuickDisassembleView::OnShow() {
 
 void StoneQuickDisassembleView::Change(const Choice& choice, bool on) {
   if (!on || !choice.asks) return Choose(choice, on);
+  auto refuse = IfStillOpen(*this, [this, &choice] {
+    Choose(choice, false);
+    Close();
+  });
   // The quality is only chosen once the player has confirmed.
-  UIManagerExtension::OpenConfirmPopup({.Content = "高品质技能石确认分解？",
-                                        .BtnConfirmText = "确认",
-                                        .BtnConfirmCallback =
-                                            [this, &choice, ui = Engine::Ref(&Ui())] {
-                                              if (ui) Choose(choice, true);
-                                            },
-                                        .BtnCancelCallback =
-                                            [this, &choice, ui = Engine::Ref(&Ui())] {
-                                              if (!ui) return;
-                                              Choose(choice, false);
-                                              Close();
-                                            }})
+  UIManagerExtension::OpenConfirmPopup(
+      {.Content = "高品质技能石确认分解？",
+       .BtnConfirmText = "确认",
+       .BtnConfirmCallback = IfStillOpen(*this, [this, &choice] { Choose(choice, true); }),
+       .BtnCancelCallback = refuse})
       .Forget();
 }
 

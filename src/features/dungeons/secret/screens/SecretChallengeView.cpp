@@ -57,9 +57,9 @@ void SecretChallengeView::DoShow() {
   Ui().secretModuleViewCtrl->Show(system->GetCurShowModuleDataList(), isles, [this](const SecretModuleData& module) {
     GetSystem<ISecretDungeonSystem>()->ModuleCtrl().OnClickModule(module);
   });
-  Ui().secretTransportCtrl->Show(run->CurrentLevel, model->IsPlayerAtLastPos(), [this](bool isAbnormal) {
-    GetSystem<ISecretDungeonSystem>()->EnterNextLevel(isAbnormal).Forget();
-  });
+  auto goOn = IfStillOpen(
+      *this, [this](bool isAbnormal) { GetSystem<ISecretDungeonSystem>()->EnterNextLevel(isAbnormal).Forget(); });
+  Ui().secretTransportCtrl->Show(run->CurrentLevel, model->IsPlayerAtLastPos(), goOn);
 }
 
 }  // namespace App::Runtime::View

@@ -4,6 +4,7 @@
 #include "config/Enumerations.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"
+#include "game/core/GameEvents.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
@@ -40,7 +41,8 @@ void SecretDungeonItem::Set(const SecretDungeonItemData& data) {
 
 void SecretDungeonView::OnCreate() {
   Ui().resBar->Set(std::array{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem});
-  WhileOpen<SecretDungeonEnterDungeonEvent>(*this, [this] { Refresh(); });
+  // The second one also comes when runs are closed at midnight: then every difficulty can be chosen again.
+  WhileOpen<SecretDungeonEnterDungeonEvent, UnlockChangedEvent>(*this, [this] { Refresh(); });
 }
 
 void SecretDungeonView::OnShow() {
@@ -75,7 +77,8 @@ void SecretDungeonView::OnClick(const SecretDungeonItemData& data) {
     if (std::string reason = data.GetUnlockDesc(); !reason.empty()) StaticHelper::ShowToast(reason);
     return;
   }
-  auto enter = [this, id = data.Cfg->Id] { GetSystem<ISecretDungeonSystem>()->SelectDiff(id).Forget(); };
+  auto enter =
+      IfStillOpen(*this, [this, id = data.Cfg->Id] { GetSystem<ISecretDungeonSystem>()->SelectDiff(id).Forget(); });
   if (GetModel<ISecretDungeonModel>()->GetChallengeDungeonData().current_dungeon_id() >= 1) return enter();
   const auto& setting = Rows().SecretDungeonSetting.Data();
   ViewUtility::OpenView("ConfirmPopupView",

@@ -31,10 +31,9 @@ void SecretMysteriousShopView::RefreshView() {
   auto* shop = GetModel<ISecretDungeonModel>()->GetSecretModuleData<SecretModuleShop>(pos);
   if (!shop) return;
   if (shop->Ids) return SetShopItems(pos);
-  auto show = IfStillOpen(*this, [this, pos] {
-    if (Params().Pos == pos) SetShopItems(pos);
-  });
-  GetSystem<ISecretDungeonSystem>()->GetMysteriousShop(pos, show).Forget();
+  GetSystem<ISecretDungeonSystem>()
+      ->GetMysteriousShop(pos, IfStillOpen(*this, [this, pos] { SetShopItems(pos); }))
+      .Forget();
 }
 
 void SecretMysteriousShopView::SetShopItems(int32_t pos) {

@@ -4,7 +4,6 @@
 #include "engine/base/Lists.h"
 #include "features/dungeons/towers/IFlushTowerDungeonModel.h"
 #include "game/core/StaticHelper.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
 #include "ui/main/popups/AskLineUp.h"

@@ -4,12 +4,12 @@
 #include "engine/base/Lists.h"
 #include "features/dungeons/towers/screens/TowerParts.h"
 #include "game/core/GameEvents.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
-#include "ui/kit/AttrText.h"
+#include "game/interfaces/dungeons/towers/ITowerDungeonSystem.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -39,8 +39,10 @@ void FlushTowerDungeonView::OnCreate() {
 
 void FlushTowerDungeonView::OnShow() {
   Ui().dungeonCommonTitle->Set(TowerSetting().FlushDungeonTitle, TowerSetting().FlushRuleIntro);
-  ListAdapter<FlushTowerDungeonItem, FlushTowerDungeonItemData>::On(*Ui().listAdapter)
-      .SetItems(GetModel<IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemDataList());
+  GetSystem<IFlushTowerDungeonSystem>()->GetReady(IfStillOpen(*this, [this] {
+    ListAdapter<FlushTowerDungeonItem, FlushTowerDungeonItemData>::On(*Ui().listAdapter)
+        .SetItems(GetModel<IFlushTowerDungeonModel>()->GetFlushTowerDungeonItemDataList());
+  }));
 }
 
 }  // namespace App::Runtime::View

@@ -3,7 +3,6 @@
 #include "config/ItemType.h"
 #include "features/dungeons/towers/ITowerDungeonModel.h"
 #include "game/core/GameEvents.h"
-#include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"
@@ -45,7 +44,7 @@ void TowerDungeonView::OnShow() {
 
 void TowerDungeonView::Refresh() {
   const auto& model = *GetModel<ITowerDungeonModel>();
-  ShowLayer(Ui(), model.GetChallengeCfg());
+  ShowLayer(Ui(), model.IsReady() ? model.GetChallengeCfg() : nullptr);
   Ui().btnMopUp->Object().SetActive(model.GetHighestPassedLayer() > 0);
   Ui().battleWordEntryCtrl->Show(model.GetDungeonWordEntryCfgList());
 }

@@ -8,7 +8,7 @@ namespace App::Runtime::View {
 const Cfg::TowerDungeonSettingCfg& TowerSetting() { return Rows().TowerDungeonSetting.Data(); }
 
 void ShowLayer(const TowerController& ui, const Cfg::TowerDungeonLayerCfg* layer) {
-  ui.txtLayer->text = std::to_string(layer ? layer->Layer : 0);
+  ui.txtLayer->text = layer ? std::to_string(layer->Layer) : "";
   ShowItems(*ui.rewards, layer ? layer->Reward : std::vector<Cfg::item::Simple>());
   ui.dungeonEnemyItemCtrl->Show(Modules::EnemiesOf(layer ? layer->EnemyChapterId_Ref : nullptr));
 }

@@ -8,6 +8,7 @@
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/reddots/RedDotPaths.h"
+#include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/dungeons/trials/IArtifactDungeonSystem.h"
 #include "ui/kit/Amounts.h"
@@ -55,8 +56,7 @@ void ArtifactDungeonResItem::Refresh() {
   auto items = GetSystem<IItemSystem>();
   int64_t held = items->GetItemCount(row->BattleCost.Id);
   ShowSprite(*imgIcon, IconOf(*items, row->BattleCost.Id));
-  txtCount->text =
-      fmt::format("<color={}>{}/{}</color>", held > 0 ? "#30F262" : "#F7534B", ToHumanReadable(held), daily);
+  txtCount->text = InColor(held > 0 ? "#30F262" : "#F7534B", fmt::format("{}/{}", ToHumanReadable(held), daily));
 }
 
 // --- Artifacts

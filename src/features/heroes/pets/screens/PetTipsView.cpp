@@ -22,8 +22,7 @@ std::string RecruitChanceText(const Cfg::PetAttr& attr) {
 }
 
 std::string CompanionName(const Cfg::PetAttr& attr) {
-  const auto* row = GameArchitecture::Interface().GetModel<ICommanderModel>()->GetCfg(attr.AccompanyCommanderID);
-  return Text(row ? row->Name : "");
+  return NameOf(GameArchitecture::Interface().GetModel<ICommanderModel>()->GetCfg(attr.AccompanyCommanderID));
 }
 
 void PetTipsView::OnShow() {

@@ -7,7 +7,6 @@
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/text/Text.h"
-#include "game/interfaces/commander/ICommanderModel.h"
 #include "game/interfaces/heroes/pets/PetEvents.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/HeroItem.h"

@@ -73,8 +73,7 @@ void AutoDivinationView::RefreshAutoDivinationItem() {
 }
 
 std::string AutoDivinationView::QualityName(Cfg::RuneQuality quality) const {
-  const auto* row = GetModel<IRuneModel>()->GetRuneQualityCfg(quality);
-  return Text("【{0}】或以上", Text(row ? row->Name : ""));
+  return Text("【{0}】或以上", NameOf(GetModel<IRuneModel>()->GetRuneQualityCfg(quality)));
 }
 
 std::string AutoDivinationView::GetSelectOptionName(Type type) const {

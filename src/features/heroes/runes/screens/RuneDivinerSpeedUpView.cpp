@@ -2,7 +2,6 @@
 
 #include "config/ItemType.h"
 #include "config/units/Runes.h"
-#include "engine/base/Format.h"
 #include "engine/core/Timer.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/RuneCommands.h"
@@ -13,6 +12,7 @@
 #include "game/core/items/Prices.h"
 #include "game/core/looks/IColorModel.h"
 #include "game/core/popups/WhileOpen.h"
+#include "rules/Calendar.h"
 
 namespace App::Runtime::View {
 
@@ -69,10 +69,9 @@ void RuneDivinerSpeedUpView::SetCostItem() {
   Ui().txtItemQuantity->text = fmt::format("{}/{}", costItemNum_, Owned());
   Ui().txtItemQuantity->color = Owned() < 1 ? colors.GetRedColor() : colors.GetGreenColor();
 
-  constexpr int64_t day = 24 * 3600;
   int64_t seconds = costItemNum_ * constant.DivinerQuickUpgradeItemReduceTime;
   Ui().txtSpeedUpDuration->text =
-      seconds <= day ? Brook::ToCountdownTime(seconds) : Brook::ToCountdownTimeWithDay(seconds);
+      seconds <= Rules::Day ? Brook::ToCountdownTime(seconds) : Brook::ToCountdownTimeWithDay(seconds);
 }
 
 void RuneDivinerSpeedUpView::SetCountdown() {

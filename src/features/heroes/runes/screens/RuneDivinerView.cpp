@@ -6,7 +6,6 @@
 #include "engine/core/Timer.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/RuneCommands.h"
-#include "features/heroes/runes/screens/RuneDivinerSpeedUpView.h"
 #include "framework/base/extensions/ColorExtension.h"
 #include "framework/base/extensions/NumberExtension.h"
 #include "framework/base/utils/TimeUtil.h"

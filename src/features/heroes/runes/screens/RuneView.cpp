@@ -28,16 +28,14 @@ void RuneView::OnCreate() {
   Ui().btnDiviner->Set([] { ViewUtility::OpenView("RuneDivinerView").Forget(); });
   Ui().btnDiviner->redDotListener->UpdateListener(RedDotPaths::RUNE_DIVINER);
   Ui().btnAutoDivination->Set(FeatureType::RuneAutoDivination, [this] {
-    auto divine = [view = Engine::Ref<RuneView>(this)](bool isAuto) {
-      if (view) view->Divination(isAuto).Forget();
-    };
+    auto divine = IfStillOpen(*this, [this](bool isAuto) { Divination(isAuto).Forget(); });
     ViewUtility::OpenView("AutoDivinationView", AutoDivinationViewParam{divine}).Forget();
   });
 
   WhileOpen<RuneDivinationSuccessEvent>(*this, [this](const auto& event) { OnDivination(event); });
   WhileOpen<GetRuneDecomposeRewardEvent>(*this, [this](const GetRuneDecomposeRewardEvent& reward) {
     const auto* item = GetSystem<IItemSystem>()->GetCfg(reward.ItemId);
-    Helper::StaticHelper::ShowToast(fmt::format("{} +{}", Text(item ? item->Name : ""), reward.ItemCount));
+    Helper::StaticHelper::ShowToast(fmt::format("{} +{}", NameOf(item), reward.ItemCount));
   });
   WhileOpen<RuneDressEvent>(*this, [this] { Refresh(); });
   WhileOpen<RuneDecomposeEvent>(*this, [this] { SetNewlyGetRune(); });
@@ -81,7 +79,7 @@ void RuneView::OnShow() {
 
 void RuneView::OnClose() {
   Screen::OnClose();
-  ++opening_;
+  ++closings_;
   isLooking_ = isOpeningDivination_ = false;
   Ui().btnDivination->redDotListener->Object().SetActive(true);
   SendCommand(RuneSetOpenAutoDivinationStateCommand(false));
@@ -100,11 +98,11 @@ Engine::Task<> RuneView::Divination(bool isAuto) {
   if (std::exchange(isLooking_, true)) co_return;
   auto& diviner = *Ui().sgDivination;
   Ui().btnDivination->redDotListener->Object().SetActive(false);
-  if (int opening = opening_; diviner.PlayAt(0)) {
+  if (int closings = closings_; diviner.PlayAt(0)) {
     double seconds = diviner.Duration(diviner.Current());
     diviner.Queue("idle", true);
     co_await Engine::Delay(seconds);
-    if (opening != opening_) {  // the player has left: only what he has asked for by hand still comes
+    if (closings != closings_) {  // the player has left: only what he has asked for by hand still comes
       if (!isAuto) SendCommand(RuneDivinationCommand(false));
       co_return;
     }

@@ -47,7 +47,7 @@ class RuneView : public Kestrel::Core::UI::Screen<RuneViewController>, public Ga
   bool isOpeningDivination_ = false;        // the player has asked for a rune by hand, and waits for it
   bool isLooking_ = false;                  // the diviner's animation is playing
   std::map<Cfg::RuneType, int64_t> shown_;  // the runes on the wheel, by id
-  int opening_ = 0;                         // how often the screen was closed: automatic rounds stop with it
+  int closings_ = 0;                        // how often the screen was closed: automatic rounds stop with it
 };
 
 }  // namespace App::Runtime::View

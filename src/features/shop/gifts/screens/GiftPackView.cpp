@@ -4,7 +4,6 @@
 #include "config/economy/GiftPacks.h"
 #include "engine/base/Lists.h"
 #include "features/shop/gifts/IGiftPackSystem.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/loading/ImageUtility.h"

@@ -2,7 +2,6 @@
 
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
-#include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/interfaces/social/guild/GuildEvents.h"

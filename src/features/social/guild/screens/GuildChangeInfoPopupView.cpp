@@ -14,15 +14,11 @@ void GuildChangeInfoPopupView::OnCreate() {
   Ui().inputDesc->onChanged.Add(
       [this](const std::string&) { GuildUtil::OnInputClick(*Ui().inputDesc, GuildValidLengthType::GuildDeclaration); });
   Ui().btnConfirm->Init("确定", [this] {
-    auto close = IfStillOpen(*this, [this, shown = shown_] {
-      if (shown_ == shown) Close();
-    });
-    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), close);
+    GetSystem<IGuildSystem>()->ChangeGuildDesc(Ui().inputDesc->GetText(), IfStillOpen(*this, [this] { Close(); }));
   });
 }
 
 void GuildChangeInfoPopupView::OnShow() {
-  ++shown_;
   Ui().inputDesc->SetTextSilently(GetModel<IGuildModel>()->GetGuildData().Description);
 }
 

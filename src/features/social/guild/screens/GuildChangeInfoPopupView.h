@@ -17,9 +17,6 @@ class GuildChangeInfoPopupView : public Screen<GuildChangeInfoPopupViewControlle
  protected:
   void OnCreate() override;
   void OnShow() override;
-
- private:
-  int shown_ = 0;  // counts openings, so that a late answer doesn't close a later one
 };
 
 }  // namespace App::Runtime::View

@@ -33,7 +33,6 @@ void GuildCreatPopupView::OnCreate() {
 }
 
 void GuildCreatPopupView::OnShow() {
-  ++shown_;
   bool isNew = Params().IsCreateNewGuild;
   Ui().txtTitle->text = Text(isNew ? "创建公会" : "公会旗帜");
   if (!isNew) return ShowIconPanel();
@@ -42,12 +41,6 @@ void GuildCreatPopupView::OnShow() {
   Ui().inputDesc->SetTextSilently(Text(constants.GuildDeclaration));
   Ui().inputDesc->placeholder->text = Text(constants.GuildDeclarationPoint);
   ShowCreatePanel();
-}
-
-std::function<void()> GuildCreatPopupView::CloseThis() {
-  return IfStillOpen(*this, [this, shown = shown_] {
-    if (shown_ == shown) Close();
-  });
 }
 
 void GuildCreatPopupView::ShowCreatePanel() {
@@ -62,7 +55,8 @@ void GuildCreatPopupView::ShowCreatePanel() {
     Ui().flag->SetFlag(constants.GuildIconSpriteAtlasData, choose);
   auto create = [this] {
     GetSystem<IGuildSystem>()->GuildCreate(Ui().inputName->GetText(), Ui().inputDesc->GetText(),
-                                           GetModel<IGuildModel>()->GuildIconId(), CloseThis());
+                                           GetModel<IGuildModel>()->GuildIconId(),
+                                           IfStillOpen(*this, [this] { Close(); }));
   };
   Ui().btnCreate->Init(create).SetPrice(constants.CreateCost, "创建");
 }
@@ -83,7 +77,8 @@ void GuildCreatPopupView::ShowIconPanel() {
   Ui().btnConfirm->Object().SetActive(!isNew);
   bool isFree = model.GetGuildData().FreeFlag;
   auto change = [this] {
-    GetSystem<IGuildSystem>()->ChangeGuildFlag(GetModel<IGuildModel>()->GuildIconId(), CloseThis());
+    GetSystem<IGuildSystem>()->ChangeGuildFlag(GetModel<IGuildModel>()->GuildIconId(),
+                                               IfStillOpen(*this, [this] { Close(); }));
   };
   Ui().btnConfirm->Init(change).SetPrice(constants.ChangeIconCost, isFree ? "首次免费更换" : "更换");
   Ui().btnConfirm->name->Object().Parent()->SetActive(!isFree);  // the price

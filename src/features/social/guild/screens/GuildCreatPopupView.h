@@ -50,10 +50,6 @@ class GuildCreatPopupView : public RecordScreen<GuildCreatPopupViewController, G
   void ShowCreatePanel();
   void ShowIconPanel();
   void ShowIcon();
-  /// A callback that closes this popup, unless it was opened again meanwhile.
-  std::function<void()> CloseThis();
-
-  int shown_ = 0;
 };
 
 }  // namespace App::Runtime::View

@@ -3,7 +3,6 @@
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildCreatPopupView.h"
 #include "features/social/guild/screens/GuildUtil.h"
-#include "features/social/leaderboard/LeaderboardMainFrame.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/StaticHelper.h"
@@ -14,6 +13,7 @@
 #include "game/core/reddots/RedDotPaths.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/social/guild/IGuildModel.h"
+#include "rules/Calendar.h"
 #include "ui/kit/Children.h"
 #include "ui/main/tips/PlaceAtTap.h"
 
@@ -42,15 +42,14 @@ void GuildGreatHallItem::SetData(const GuildMemberDbModel& member) {
   head->SetHeadPortraitAndFrame(member.PortraitId, member.HeadFrameId);
   const auto* rank = model.GetGuildMemberRank(member.RankId);
   goJob->SetActive(rank && member.RankId > 1);
-  txtJob->text = rank ? Text(rank->Name) : "";
+  txtJob->text = NameOf(rank);
   txtName->text = member.MemberName;
   txtName->color = isMe ? green : ink;
   txtPower->text = std::to_string(member.Power);
   txtPower->color = imgPower->color = ink;
   txtContribution->text = fmt::format("{}/{}", member.TodayContribution, member.TotalContribution);
   txtContribution->color = ink;
-  constexpr double secondsInHour = 3600;
-  double hours = (TimeUtil::CurrentUnixTime() - static_cast<double>(member.LastLoginTime)) / secondsInHour;
+  double hours = (TimeUtil::CurrentUnixTime() - static_cast<double>(member.LastLoginTime)) / Rules::Hour;
   std::string_view online = LastOnline(hours);
   txtOnline->text = Text(online);
   txtOnline->color = online == "在线" ? green : ink;
