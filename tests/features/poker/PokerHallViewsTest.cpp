@@ -4,6 +4,7 @@
 #include "features/poker/screens/PokerHallView.h"
 #include "features/poker/screens/PokerRewardView.h"
 #include "features/poker/screens/PokerShopView.h"
+#include "features/poker/screens/TexsaPokerView.h"
 
 namespace App::Runtime::View {
 namespace {
@@ -69,6 +70,18 @@ TEST_F(PokerHallViewsTest, FromTheDoorToTheTable) {
   EXPECT_EQ(Count(Ticket), 2);
   EXPECT_TRUE(Find<BlackjackView>());
   EXPECT_FALSE(Find<PokerDungeonView>());
+}
+
+TEST_F(PokerHallViewsTest, ATicketIsForTheGameThatIsOn) {
+  Hall().GetReady();
+  Settle();
+  auto& board = Show<PokerDungeonView>().Ui();
+  now = Rules::DaysLater(now, 1);
+  Settle();  // tells the game the time
+  Hall().GetReady();
+  board.btnEnterBlackjack->Button().onClick();  // before the answer
+  Settle();
+  EXPECT_TRUE(Find<TexsaPokerView>());
 }
 
 TEST_F(PokerHallViewsTest, RewardsAndTheShop) {

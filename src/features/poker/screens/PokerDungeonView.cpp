@@ -21,6 +21,12 @@ using Cfg::FeatureType;
 using Cfg::ItemType;
 using Cfg::LeaderboardType;
 
+/// Whether poker hands are played now; otherwise it is 21 points.
+static bool IsPoker(bool isChamp) {
+  const PokerHallState& hall = GameArchitecture::Interface().GetModel<IPokerDungeonModel>()->State();
+  return (isChamp ? hall.PokerGameType : hall.CurGame) != 0;
+}
+
 void PokerDungeonView::OnCreate() {
   if (!IsChamp()) Ui().resBar->Set(std::array{ItemType::PokerChallenge, ItemType::Chips, ItemType::Gem});
   auto open = [](std::string_view view) {
@@ -53,19 +59,15 @@ void PokerDungeonView::OnShow() {
   RefreshBoard(false);
 }
 
-bool PokerDungeonView::IsPoker() const {
-  const PokerHallState& hall = GetModel<IPokerDungeonModel>()->State();
-  return (IsChamp() ? hall.PokerGameType : hall.CurGame) != 0;
-}
-
 void PokerDungeonView::SetGame() {
   Ui().leaderboardPokerCtrl->SetRankValueDesc("积分");  // again, in case the language has changed
   const IPokerDungeonModel& model = *GetModel<IPokerDungeonModel>();
   const auto& setting = model.GetSetting();
+  bool isPoker = IsPoker(IsChamp());
   if (IsChamp())
-    Ui().title->Set(IsPoker() ? "德州扑克锦标赛" : "21点锦标赛", model.GetPokerTourDesc());
+    Ui().title->Set(isPoker ? "德州扑克锦标赛" : "21点锦标赛", model.GetPokerTourDesc());
   else
-    Ui().title->Set(IsPoker() ? "德州扑克玩法" : "21点玩法", IsPoker() ? setting.TexsaRuleIntro : setting.RuleIntro);
+    Ui().title->Set(isPoker ? "德州扑克玩法" : "21点玩法", isPoker ? setting.TexsaRuleIntro : setting.RuleIntro);
   Ui().btnEnterBlackjack->Init([this] { Challenge(); })
       .SetPrice(IsChamp() ? setting.TournamentTicket : setting.ArenaTicket)
       .SetInteractable(!IsChamp() || model.IsPokerTnTime());
@@ -78,8 +80,9 @@ void PokerDungeonView::SetGame() {
 void PokerDungeonView::Challenge() {
   GetSystem<IPokerDungeonSystem>()
       ->ChallengeDungeon(
-          [close = IfStillOpen(*this, [this] { Close(); }), param = PokerParam{IsChamp()}, isPoker = IsPoker()] {
-            ViewUtility::OpenView(isPoker ? "TexsaPokerView" : "BlackjackView", param).Forget();
+          [close = IfStillOpen(*this, [this] { Close(); }), param = PokerParam{IsChamp()}] {
+            // The ticket is for the game that is on now, which may have changed since the tap.
+            ViewUtility::OpenView(IsPoker(param.IsChamp) ? "TexsaPokerView" : "BlackjackView", param).Forget();
             close();
           },
           IsChamp())

@@ -36,7 +36,6 @@ class PokerDungeonView : public Screen<PokerDungeonViewController>, public GameC
   void SetGame();
   void RefreshBoard(bool keepPosition = true);
   void Challenge();
-  bool IsPoker() const;  // poker hands; otherwise 21 points
 };
 
 /// The same for the tournament, whose players share a pool.
