@@ -1,5 +1,6 @@
 #include "ui/kit/DungeonShop.h"
 
+#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Markup.h"
@@ -55,6 +56,7 @@ void DungeonShopItem::Set(const DungeonShopItemData& data) {
   btnClick->SetClick([this, isLocked, id = cfg.Id(), onClick = data.OnClick] {
     if (isLocked) return Helper::StaticHelper::ShowToast(txtMask->text);
     if (onClick) onClick(id);
+    Kestrel::Core::UI::UIManager::Instance().IgnoreTaps();  // a second one would buy the same again
   });
 }
 

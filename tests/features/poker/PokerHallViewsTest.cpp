@@ -117,7 +117,15 @@ TEST_F(PokerHallViewsTest, RewardsAndTheShop) {
   Step(0.5);
   Picture("shop");
   auto& offer = *shop.gridAdapter->Object().FindBelow("DungeonShopItem0")->Get<DungeonShopItem>();
-  for (int i = 0; i < shop.gridAdapter->Items()[0].Cfg->ExchangeCount(); ++i) {
+  int64_t chips = Count(Chips);
+  Tap(*offer.btnClick);
+  WaitFor([&] { return Count(Chips) < chips; });
+  int64_t left = Count(Chips);
+  Engine::PointerEvents::Click(offer.btnClick->Object());  // the second tap, before the reward appears
+  Settle();
+  EXPECT_EQ(Count(Chips), left);
+  CloseRewards();
+  for (int i = 1; i < shop.gridAdapter->Items()[0].Cfg->ExchangeCount(); ++i) {
     Press(*offer.btnClick);
     CloseRewards();
   }
