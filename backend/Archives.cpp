@@ -1,6 +1,5 @@
 #include <filesystem>
 
-#include "Backend.h"
 #include "Features.h"
 #include "engine/storage/Storage.h"
 #include "platform/archive.pb.h"

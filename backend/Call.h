@@ -97,8 +97,9 @@ struct Call {
   /// Uses a ticket if the player has one.
   void PayDraw(const Cfg::Shop::LotteryCostItem& cost);
   void Set(int32_t item, int64_t count);
-  /// Raises the player's count to this number, which everybody gets each day.
-  void FillUp(int32_t item, int64_t count) { Set(item, std::max(Count(item), count)); }
+  /// Gives the tickets that everybody gets each day. Unused ones of former days are part of them, or add up to `most`.
+  /// What the player has bought comes on top.
+  void FillUp(int32_t ticket, int64_t count, int64_t most = 0);
 
   /// Gives a reward that can be claimed only once. Refuses if the player has claimed it already, or hasn't earned it.
   void Claim(bool& isTaken, bool isReached, const Items& rewards);

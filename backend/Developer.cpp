@@ -1,4 +1,3 @@
-#include "Backend.h"
 #include "Features.h"
 #include "config/Services.h"
 #include "config/Tables.h"

@@ -21,8 +21,9 @@ namespace {
 struct Bag {
   static constexpr std::string_view Record = "items";
   std::map<int32_t, int64_t> items;
+  std::map<int32_t, int64_t> bought;  // tickets among them; those of the day are used first
 };
-BOOST_DESCRIBE_STRUCT(Bag, (), (items))
+BOOST_DESCRIBE_STRUCT(Bag, (), (items, bought))
 
 using Pool = std::vector<Cfg::PoolWeightItem>;
 
@@ -170,6 +171,14 @@ void Call::BuyTicket(int32_t& bought, int32_t most, const Items& prices, const C
   Pay({prices[std::min(static_cast<size_t>(bought), prices.size() - 1)]});
   ++bought;
   Give({ticket});
+  My<Bag>().bought[ticket.Id] += ticket.Num;
+}
+
+void Call::FillUp(int32_t ticket, int64_t count, int64_t most) {
+  int64_t held = Count(ticket);
+  int64_t& bought = My<Bag>().bought[ticket];
+  bought = std::min(bought, held);
+  Set(ticket, std::max(held, std::min(held + count, std::max(count, most) + bought)));
 }
 
 void Call::Exchange(int32_t& bought, int32_t most, const Cfg::item::Simple& price, const Cfg::item::Simple& good) {

@@ -1,6 +1,5 @@
 #include "Mails.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"

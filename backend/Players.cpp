@@ -1,6 +1,5 @@
 #include "Players.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "config/ItemType.h"
 #include "config/Privileges.h"

@@ -1,9 +1,7 @@
 #include "config/economy/Tasks.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "config/Tables.h"
-#include "config/Vertical.h"
 #include "game/records.pb.h"
 #include "game/requests_players.pb.h"
 #include "game/tasks.pb.h"

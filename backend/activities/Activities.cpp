@@ -1,6 +1,5 @@
 #include "activities/Activities.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "Mails.h"
 #include "Players.h"

@@ -1,4 +1,3 @@
-#include "Backend.h"
 #include "Features.h"
 #include "Mails.h"
 #include "Players.h"

@@ -1,9 +1,7 @@
 #include "activities/Curiosities.h"
 
-#include "Backend.h"
 #include "Chance.h"
 #include "Features.h"
-#include "Players.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
 #include "game/activities.pb.h"

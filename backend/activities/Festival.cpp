@@ -1,6 +1,5 @@
 #include "activities/Festival.h"
 
-#include "Backend.h"
 #include "Chance.h"
 #include "Features.h"
 #include "Mails.h"

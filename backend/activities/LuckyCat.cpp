@@ -1,6 +1,5 @@
 #include <cmath>
 
-#include "Backend.h"
 #include "Features.h"
 #include "activities/LuckyDraw.h"
 #include "config/ItemType.h"

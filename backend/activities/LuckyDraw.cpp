@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "Backend.h"
 #include "Chance.h"
 #include "Features.h"
 #include "Players.h"

@@ -1,4 +1,3 @@
-#include "Backend.h"
 #include "Features.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"

@@ -1,4 +1,3 @@
-#include "Backend.h"
 #include "Features.h"
 #include "Players.h"
 #include "config/Tables.h"

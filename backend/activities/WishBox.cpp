@@ -1,4 +1,3 @@
-#include "Backend.h"
 #include "Chance.h"
 #include "Features.h"
 #include "config/Enumerations.h"

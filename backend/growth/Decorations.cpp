@@ -1,6 +1,5 @@
 #include "config/units/Decorations.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "config/ItemType.h"
 #include "config/Tables.h"

@@ -189,11 +189,10 @@ void GainDrawn(Call& call, const Cfg::item::Simple& item, G::ItemInfoData& shown
   }
 }
 
-int64_t AddJewel(Call& call, int32_t row) {
+void AddJewel(Call& call, int32_t row) {
   Equipment& mine = call.My<Equipment>();
   int64_t id = ++mine.lastId;
   Tell(id, mine.jewels[id] = {row}, *call.Reply<G::EquipJewelGenerateResponse>().add_equip_jewel_info_datas());
-  return id;
 }
 
 /// Draws a quality with the chances of the battles that drop equipment of this step.

@@ -1,6 +1,5 @@
 #include "modes/Boards.h"
 
-#include "Backend.h"
 #include "Chance.h"
 #include "Features.h"
 #include "Mails.h"

@@ -7,7 +7,6 @@
 #include "Players.h"
 #include "activities/Curiosities.h"
 #include "config/Attributes.h"
-#include "config/ClientConstants.h"
 #include "config/ItemType.h"
 #include "config/Privileges.h"
 #include "config/Tables.h"

@@ -1,7 +1,5 @@
-#include "Backend.h"
 #include "Chance.h"
 #include "Features.h"
-#include "Players.h"
 #include "Unlocks.h"
 #include "config/Enumerations.h"
 #include "config/FeatureType.h"
@@ -173,9 +171,7 @@ void AddEndless(Features& all) {
   all.newDay.push_back([](Call& call) {
     call.My<Endless>().bought = 0;
     const auto& setting = call.tables.EndlessTrialsSetting.Data();
-    int64_t keys = call.Count(setting.Ticket.Id);
-    if (setting.Ticket.Id && keys < setting.MaxTicketNum)
-      call.Set(setting.Ticket.Id, std::min<int64_t>(keys + KeysADay, setting.MaxTicketNum));
+    if (setting.Ticket.Id) call.FillUp(setting.Ticket.Id, KeysADay, setting.MaxTicketNum);
   });
   all.Unlock<Cfg::EndlessTrialsMaxWaveUnlock>([](const Call& call, const Cfg::EndlessTrialsMaxWaveUnlock& condition) {
     return BestWave(call, condition.EndlessTrialId);

@@ -1,4 +1,3 @@
-#include "Backend.h"
 #include "Features.h"
 #include "Players.h"
 #include "Unlocks.h"
@@ -28,10 +27,10 @@ struct Hunt {
   int64_t week = 0;
   std::map<int32_t, std::vector<int64_t>> supported;  // by stage
   std::vector<int32_t> rewarded;                      // stages whose reward was claimed
-  int32_t bought = 0;                                 // tickets bought today
+  int32_t bought = 0, fought = 0;                     // today: tickets and battles
   Battle fight;  // identified by its stage; begins with every request for the data, as entering sends no other
 };
-BOOST_DESCRIBE_STRUCT(Hunt, (), (week, supported, rewarded, bought, fight))
+BOOST_DESCRIBE_STRUCT(Hunt, (), (week, supported, rewarded, bought, fought, fight))
 
 /// The players' highest damage in one round.
 struct HuntRound {
@@ -161,7 +160,6 @@ bool IsQualified(const Call& call, EPeakHuntStage stage) {
 void TellData(Call& call) {
   Hunt& mine = Mine(call);
   mine.fight.Begin(call, static_cast<int32_t>(Stage(call)));
-  const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
   auto& reply = call.Reply<G::GetPeakHuntDungeonInfoResponse>();
   for (auto stage : {PRE_SELECTION, ROUND_OF_16, ROUND_OF_8, SEMI_FINALS, FINALS}) {
     auto& item = *reply.add_peak_hunt_stage_infos_list();
@@ -171,10 +169,7 @@ void TellData(Call& call) {
     item.set_is_received_reward(Contains(mine.rewarded, number));
     item.set_start_time(HoursOf(call, stage).start);
     item.set_end_time(HoursOf(call, stage).end);
-    // Attempts made today, calculated from the tickets given, bought and left.
-    if (stage == Stage(call))
-      item.set_challenge_times(std::max(
-          setting.DailyChallengeTimes + mine.bought - static_cast<int32_t>(call.Count(setting.ArenaTicket.Id)), 0));
+    if (stage == Stage(call)) item.set_challenge_times(mine.fought);
     TellItems(RewardOf(call, stage), *item.mutable_my_rewards());
     if (auto supported = mine.supported.find(number); supported != mine.supported.end())
       for (int64_t player : supported->second) item.add_support_list(player);
@@ -215,6 +210,7 @@ void Finish(Call& call) {
   if (!IsQualified(call, stage)) throw Refusal("未获得参赛资格");
   fight.End(call, request.stage(), 0, [&] {
     call.Pay({setting.ArenaTicket});
+    ++Mine(call).fought;
     int64_t& best = RoundOf(call, stage).damage[call.My<Player>().id];
     best = std::max(best, request.total_damage());
     if (stage == PRE_SELECTION) SetScore(call, LeaderboardType::PeakHunt, best);
@@ -262,7 +258,7 @@ void AddPeakHunt(Features& all) {
   all.boards[LeaderboardType::PeakHunt] = {
       .rounds = [](const auto&) { return Rules::HuntRounds; }, .robot = RobotDamage, .leftovers = Leftovers};
   all.newDay.push_back([](Call& call) {
-    Mine(call).bought = 0;
+    Mine(call).bought = Mine(call).fought = 0;
     const auto& setting = call.tables.PeakHuntDungeonSetting.Data();
     call.FillUp(setting.ArenaTicket.Id, setting.DailyChallengeTimes);
   });

@@ -1,4 +1,3 @@
-#include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
 #include "config/FeatureType.h"

@@ -1,4 +1,3 @@
-#include "Backend.h"
 #include "Features.h"
 #include "Players.h"
 #include "Unlocks.h"
@@ -148,10 +147,7 @@ void Finish(Call& call) {
 
 /// Gives the daily tickets. Unused ones are saved up for a few days.
 void GiveTickets(Call& call, const Items& cost, int32_t daily) {
-  for (const auto& ticket : cost) {
-    int64_t held = call.Count(ticket.Id);
-    call.Set(ticket.Id, std::max(held, std::min<int64_t>(held + daily, Setting(call).MaxRecoverCostNum)));
-  }
+  for (const auto& ticket : cost) call.FillUp(ticket.Id, daily, Setting(call).MaxRecoverCostNum);
 }
 
 }  // namespace

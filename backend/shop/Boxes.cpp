@@ -1,6 +1,5 @@
 #include "shop/Boxes.h"
 
-#include "Backend.h"
 #include "Chance.h"
 #include "Features.h"
 #include "Players.h"

@@ -1,6 +1,5 @@
 #include "shop/Cards.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "Players.h"
 #include "config/Tables.h"

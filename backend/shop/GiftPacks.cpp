@@ -1,6 +1,5 @@
 #include "config/economy/GiftPacks.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "Unlocks.h"
 #include "config/Tables.h"

@@ -1,6 +1,5 @@
 #include "shop/GrowthFunds.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "Mails.h"
 #include "Unlocks.h"

@@ -1,7 +1,5 @@
-#include "Backend.h"
 #include "Chance.h"
 #include "Features.h"
-#include "Players.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "config/economy/Shops.h"

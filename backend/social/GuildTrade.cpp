@@ -7,7 +7,6 @@
 #include "config/modes/Arena.h"
 #include "game/guilds.pb.h"
 #include "social/Guilds.h"
-#include "social/Looks.h"
 
 /// Donations to a guild, its shop, and the travelling merchant, with whom its members bargain together.
 namespace Backend {

@@ -1,6 +1,5 @@
 #include "social/Looks.h"
 
-#include "Backend.h"
 #include "Features.h"
 #include "Players.h"
 #include "Translate.h"

@@ -50,7 +50,7 @@ View* Find() {
 
 struct Player {
   Engine::Loop loop;
-  Engine::Window window{"Waits"};
+  Engine::Window window{"Waits", 540, 1080};
   std::optional<Kestrel::App::Game> game;
 
   explicit Player(const std::string& server) {

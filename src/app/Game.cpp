@@ -32,7 +32,6 @@
 #include "features/shop/mall/MallModel.h"
 #include "framework/base/runtime/BrookGlobal.h"
 #include "framework/base/runtime/LifeCycleEventTrigger.h"
-#include "framework/services/ui/UIManager.h"
 #include "framework/services/widgets/ServiceComponents.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/text/LocalModel.h"

@@ -17,7 +17,6 @@
 #include "net/feature_api/DeveloperApi.h"
 #include "net/feature_api/ShopApis.h"
 #include "ui/kit/FeatureButton.h"
-#include "ui/main/lobby/MainView.h"
 #include "ui/main/lobby/MenuView.h"
 #include "ui/main/worlds/WorldSelectView.h"
 

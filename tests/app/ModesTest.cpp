@@ -3,7 +3,6 @@
 #include "config/ItemType.h"
 #include "config/Tables.h"
 #include "config/modes/Arena.h"
-#include "config/modes/Dungeons.h"
 #include "config/units/Heroes.h"
 #include "features/dungeons/dragon/DragonDungeonView.h"
 #include "features/dungeons/dragon/DragonRewardView.h"

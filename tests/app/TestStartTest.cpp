@@ -3,7 +3,6 @@
 #include "Device.h"
 #include "battle/core/Battle.h"
 #include "battle/screens/popups/BattleTestView.h"
-#include "battle/world/BattleSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "ui/main/lobby/MainView.h"
 

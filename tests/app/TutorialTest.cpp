@@ -18,7 +18,6 @@
 #include "config/modes/Chapters.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Lists.h"
-#include "engine/draw/SceneDrawables.h"
 #include "engine/ui/Events.h"
 #include "features/heroes/screens/HeroTipsView.h"
 #include "features/tutorial/IGuideTempModel.h"

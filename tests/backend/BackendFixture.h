@@ -78,9 +78,9 @@ struct BackendTest : testing::Test {
     token = reply->login_reply().token_data().access_token();
     return reply;
   }
-  std::shared_ptr<G::ServerMessage> Enter(int world = 2) {
+  std::shared_ptr<G::ServerMessage> Enter() {
     P::LoginDataReq request;
-    request.set_world_id(world);
+    request.set_world_id(2);
     return Ask("api/v1/user/GetLoginDataV2", &request);
   }
   static int64_t Item(const G::ServerMessage& reply, int32_t id) {

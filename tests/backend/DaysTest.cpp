@@ -3,7 +3,6 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/economy/Activities.h"
-#include "config/economy/GiftPacks.h"
 
 namespace {
 

@@ -111,11 +111,16 @@ TEST_F(ModesTest, AHandThatWasPaidForInTimeCountsAfterMidnight) {
   ASSERT_FALSE(hall.tn_reward().empty());
   EXPECT_EQ(hall.tn_reward(0).num(), 303) << "15 % of a pool with one ticket";
   EXPECT_EQ(Item(*Do("PokerDungeon/BuyToken"), 100077), 4) << "beside the day's three";
+  for (int i = 0; i < 3; ++i) start(false);
+  now = October(27, 12);
+  EXPECT_EQ(Item(*Do("Player/SyncPlayerEnergy"), 100077), 4) << "the one that was paid for is still there";
 }
 
 TEST_F(ModesTest, TheHuntEndsForThoseWhoWereInTimeAndPaysWhatIsLeftWhenTheWeekIsOver) {
-  now = October(20, 21, 59);  // a Tuesday
+  now = October(19, 12);
   Be("ada");
+  Do("PeakDungeon/BuyToken");
+  now = October(20, 21, 59);  // a Tuesday
   auto look = [&] { return Do("PeakDungeon/GetPeakHuntData"); };
   auto finish = [&] {
     return Do<G::GetPeakHuntRewardRequest>("PeakDungeon/GetReward", [](auto& r) { r.set_total_damage(1'000'000'000); });
@@ -123,9 +128,9 @@ TEST_F(ModesTest, TheHuntEndsForThoseWhoWereInTimeAndPaysWhatIsLeftWhenTheWeekIs
   look();  // as the client does when a player enters
   now = October(20, 22, 3);
   EXPECT_TRUE(IsRefused(Do("PeakDungeon/BuyToken"))) << "closed";
-  EXPECT_EQ(Item(*finish(), order), 0);
+  EXPECT_EQ(Item(*finish(), order), 1) << "yesterday's";
   EXPECT_FALSE(IsRefused(finish())) << "told again, without another order";
-  look();
+  EXPECT_EQ(look()->get_peak_hunt_dungeon_info_response().peak_hunt_stage_infos_list(0).challenge_times(), 1);
   EXPECT_TRUE(IsRefused(finish())) << "too late";
   now = October(21, 9);
   auto rewards = look()->get_peak_hunt_dungeon_info_response().peak_hunt_stage_infos_list(0).my_rewards();

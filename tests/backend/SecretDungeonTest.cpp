@@ -156,10 +156,10 @@ struct SecretDungeonTest : BackendTest {
     request.set_dungeon_id(id);
     return Do("EnterDungeon", &request);
   }
-  G::SecretDungeonResponse GoTo(int32_t pos) {
+  void GoTo(int32_t pos) {
     G::SetTargetPosRequest request;
     request.set_pos(pos);
-    return Do("SetTargetPos", &request);
+    Do("SetTargetPos", &request);
   }
   G::SecretDungeonResponse End(int32_t pos, bool isWon, bool skips = false) {
     G::EndSecretDungeonBattleRequest request;

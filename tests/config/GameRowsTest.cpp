@@ -9,11 +9,9 @@
 #include "config/Enumerations.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
-#include "config/battle/Jokers.h"
 #include "config/battle/Skills.h"
 #include "config/modes/Chapters.h"
 #include "config/units/AttributeRows.h"
-#include "config/units/Commanders.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
 

@@ -1,4 +1,3 @@
-#include "config/Attributes.h"
 #include "config/ClientConstants.h"
 #include "config/Features.h"
 #include "config/Items.h"

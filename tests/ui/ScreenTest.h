@@ -80,7 +80,7 @@ class ScreenTest : public testing::Test {
     auto views = Kestrel::Core::UI::UIManager::Instance().GetViews(typeid(T));
     return views.empty() ? nullptr : static_cast<T*>(views.back());
   }
-  void Step(double seconds = 1 / 30.0) {
+  void Step(double seconds) {
     for (double end = loop.clock.unscaledTime + seconds - 1e-6; loop.clock.unscaledTime < end;) loop.Step();
   }
   /// Waits for a server's answer. Hardly any game time passes meanwhile: the server may take as long as it needs, and

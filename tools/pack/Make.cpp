@@ -8,8 +8,6 @@
 #include "Templates.h"
 #include "config/Content.h"
 #include "config/UnlockConditions.h"
-#include "engine/base/Json.h"
-#include "engine/content/Content.h"
 #include "engine/storage/Storage.h"
 #include "rules/Unlocks.h"
 

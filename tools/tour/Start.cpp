@@ -1,6 +1,5 @@
 // From the start of the program to the lobby, and the tutorial.
 #include "Tour.h"
-#include "app/entry/AgreementView.h"
 #include "app/entry/EntryView.h"
 #include "app/entry/LoginView.h"
 #include "app/entry/UIManagerExtension.h"

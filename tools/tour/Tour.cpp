@@ -7,7 +7,6 @@
 #include "engine/core/Input.h"
 #include "engine/core/Scenes.h"
 #include "engine/draw/Typography.h"
-#include "engine/ui/Events.h"
 #include "engine/ui/Graphics.h"
 #include "engine/web/Http.h"
 #include "game/core/popups/ViewUtility.h"

@@ -66,8 +66,11 @@ int main(int count, char** words) {
     auto mistakes = options.window ? View::Play(options) : View::Draw(options);
     if (!options.window) std::cout << options.out.string() << '\n';
     return mistakes.empty() ? 0 : 1;
-  } catch (const std::exception& error) {
+  } catch (const Engine::ArgumentError& error) {
     std::cerr << error.what() << '\n' << Usage;
+    return 2;
+  } catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
     return 2;
   }
 }

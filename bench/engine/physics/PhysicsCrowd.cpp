@@ -52,7 +52,8 @@ void Frame(benchmark::State& state, float speed, bool solid, int queries) {
       body->AddForce({0, -1});
       Vector2 velocity = body->Velocity();
       body->SetVelocity(velocity * std::min(0.5f / std::max(velocity.Length(), 0.01f), 1.0f));
-      if (body->Position().y < -2) body->SetPosition({body->Position().x, 8});
+      Vector3 place = body->Object().Position();
+      if (place.y < -2) body->Object().SetPosition({place.x, 8});
     }
     for (int i = 0; i < queries; ++i)
       benchmark::DoNotOptimize(physics.OverlapCircle({static_cast<float>(i % 10) - 5, 2}, 1, 1u << 1));

@@ -9,8 +9,6 @@
 
 namespace Kestrel::App::GameProcedure {
 
-class ProcedureManager;
-
 /// One step of the start-up. The manager enters it, lets it work, and then continues with the step that it names.
 class Procedure : public Engine::Tracked {
  public:

@@ -8,7 +8,6 @@
 #include "engine/base/Json.h"
 #include "engine/base/Utf8.h"
 #include "engine/core/Input.h"
-#include "engine/storage/Storage.h"
 #include "engine/web/Http.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 #include "framework/services/resources/ResManager.h"

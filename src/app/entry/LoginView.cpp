@@ -1,6 +1,5 @@
 #include "app/entry/LoginView.h"
 
-#include "app/entry/UIManagerExtension.h"
 #include "engine/base/Random.h"
 #include "engine/storage/Storage.h"
 #include "game/core/popups/UIManagerExtension.h"

@@ -18,7 +18,6 @@
 #include "game/core/popups/UIManagerExtension.h"
 #include "game/core/schedule/TaskScheduler.h"
 #include "game/core/text/ProfanityFilter.h"
-#include "game/core/text/Text.h"
 #include "game/interfaces/tutorial/IGuideTempSystem.h"
 #include "net/login/IAccountSystem.h"
 #include "net/platform/FunctionApi.h"

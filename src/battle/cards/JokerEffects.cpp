@@ -87,9 +87,9 @@ static int64_t Repair(Joker joker) {
   int32_t percent = Of<Cfg::JokerDataWallHP>(joker).Change;
   return Engine::Saturate<int64_t>(static_cast<float>(Battle::Current().Wall->RefRoleData()->MaxHP() * percent) / 100);
 }
-static bool IsWallDamaged(const Hand&, Joker, Place) {
+static bool CanHealWall(const Hand&, Joker, Place) {
   BattleRole* wall = Battle::Current().Wall.Get();
-  return wall && wall->RefRoleData()->CurHP() < wall->RefRoleData()->MaxHP();
+  return wall && wall->RefRoleData()->CanBeHealed();
 }
 static void HealWall(Hand&, Joker joker, int) { Battle::Current().Wall->RefRoleData()->AddHP(Repair(joker)); }
 
@@ -139,7 +139,7 @@ static constexpr JokerEffect Effects[] = {
     {"Min2MaxJokerEffect", RanksDiffer, LowestBecomesHighest, ChangesBonds},
     {"UniCenterJokerEffect", [](const Hand& cards, Joker, Place card) { return !OfOtherRank(cards, card).empty(); },
      OthersTakeRank, ChangesBonds},
-    {"WallHPChangePecentJokerEffect", IsWallDamaged, HealWall},
+    {"WallHPChangePecentJokerEffect", CanHealWall, HealWall},
     {"PASkillJokerEffect", IsNew, Nothing},
     {"BondClassAttrJokerEffect", IsNew, Nothing},
 };

@@ -3,7 +3,6 @@
 
 namespace Game::Runtime::System::Battle {
 
-class BattleSceneObject;
 class BattleRole;
 
 /// Refers to one life of a pooled role or shot, and returns null once that life is over, even if the object is in use

@@ -9,7 +9,6 @@
 namespace Game::Runtime::System::Battle {
 
 class BattleRole;
-class BattleSceneObject;
 
 /// The parameters that a row gives to a component or impact. A missing one has its default value.
 class Params {
@@ -21,11 +20,9 @@ class Params {
   int32_t Int(size_t place, int32_t missing = 0) const { return place < Count() ? (*values_)[place] : missing; }
   bool Flag(size_t place) const { return Int(place) == 1; }
   /// Converts from milliseconds.
-  float Seconds(size_t place, float missing = 0) const { return place < Count() ? Int(place) / 1000.0f : missing; }
+  float Seconds(size_t place) const { return Int(place) / 1000.0f; }
   float Hundredths(size_t place, float missing = 0) const { return place < Count() ? Int(place) / 100.0f : missing; }
-  float TenThousandths(size_t place, float missing = 0) const {
-    return place < Count() ? Int(place) / 10000.0f : missing;
-  }
+  float TenThousandths(size_t place) const { return Int(place) / 10000.0f; }
   /// All parameters from this one on.
   std::vector<int32_t> From(size_t place) const {
     return place < Count() ? std::vector(values_->begin() + static_cast<ptrdiff_t>(place), values_->end())

@@ -52,6 +52,8 @@ class RoleData {
   float GetCurHPPer() const;
   /// Negative for damage. Whoever deals damage has to call `CheckDead` afterwards.
   virtual void AddHP(int64_t amount);
+  /// Whether healing would change anything.
+  virtual bool CanBeHealed() const { return CurHP() < MaxHP(); }
   void SetHP(int64_t hp) { curHP_ = hp; }
   void ResetHP();
   /// Raises the role's `OverEvent` when its HP has run out, unless its state prevents that.

@@ -1,5 +1,4 @@
 #pragma once
-#include <functional>
 #include <string>
 
 namespace Game::Runtime::System::Battle {
@@ -8,7 +7,7 @@ class BattleSceneObject;
 
 enum class AnimState { Invalid, Idle, Move, Attack, Dead, Idle2Attack, Attack2Idle };
 
-/// The animations of a role. Without a skeleton, nothing is shown, and callbacks run at once.
+/// The animations of a role. Without a skeleton, nothing is shown.
 struct IRoleAnim {
   virtual ~IRoleAnim() = default;
   virtual void PlayAnim(AnimState state) = 0;
@@ -17,8 +16,6 @@ struct IRoleAnim {
   virtual void SetAttackName(std::string name) = 0;
   /// Stops the current animation and makes the figure grey, as for stone.
   virtual void SetFrozen(bool frozen) = 0;
-  /// Calls back when the current animation has played to its end.
-  virtual void AfterThisRound(std::function<void()> done) = 0;
 };
 
 /// The row of stars on a hero's card.

@@ -57,9 +57,17 @@ void DamageRaceLevelCtrl::OnEnter() {
   if (BattleRole* role = boss ? Battle::Current().Enemies->Create(*boss, {}, 1, false) : nullptr) boss_ = *role;
 }
 
+/// Equipment and wall weaken the enemies who come after the team. The boss was there first, so he catches up.
+static void Weaken(BattleRole& boss) {
+  using Cfg::Role::AttrType;
+  for (auto type : {AttrType::AttackP, AttrType::MoveSpeedP})
+    boss.RefRoleData()->Attrs.SetValue(type, Battle::Current().HeroSide.EmenyAttrCtrl.GetAttrValue(type), "AllEnemy");
+}
+
 void DamageRaceLevelCtrl::OnStart() {
   Recruit(race_.EnterChallengeRecruit, [this, same = SameBattle()](int) {
     if (!same || !Battle::Current().IsBattle) return;
+    if (boss_) Weaken(*boss_);
     Battle::Current().Clock.Pause(TimeScalePause::s_battle);
     process_.ShowBossComeView([same] {
       if (same) Battle::Current().Clock.Resume(TimeScalePause::s_battle);

@@ -59,7 +59,7 @@ class DragonEnemyBattleLevelCtrl final : public DamageRaceLevelCtrl {
   explicit DragonEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process);
 };
 
-/// The attack and HP of these beasts are the same for everybody, unlike those of the enemies around them.
+/// The player's chapters strengthen the enemies around these beasts, but not the beasts themselves.
 class PeakHuntEnemyBattleLevelCtrl final : public DamageRaceLevelCtrl {
  public:
   explicit PeakHuntEnemyBattleLevelCtrl(EnemyBattleProcessCtrl& process);

@@ -2,7 +2,6 @@
 
 #include "battle/cards/IJokerSystem.h"
 #include "battle/core/BattleEvents.h"
-#include "battle/levels/EnemyBattleProcessCtrl.h"
 #include "battle/levels/LevelScreens.h"
 #include "config/ClientConstants.h"
 #include "config/Tables.h"

@@ -1,6 +1,5 @@
 #include "battle/looks/HitEffectCtrl.h"
 
-#include "battle/looks/SpriteSortOrder.h"
 #include "framework/base/runtime/ObjectPoolManager.h"
 
 namespace Game::Runtime::System::Battle {

@@ -26,23 +26,14 @@ void RoleAnimCtrl::Init(BattleRole& role, const Params&) {
     loops_ &= isLoop;  // a single cast ends after the current round
   });
   speeds_ = role.RefRoleData()->MoveSpeedChangeEvent.Add([this] { ApplySpeed(); });
-  completes_ = skeleton_->onComplete.Add([this](const std::string& animation) {
-    for (auto& done : std::exchange(afterRound_, {})) done();
-    OnComplete(animation);
-  });
+  completes_ = skeleton_->onComplete.Add([this](const std::string& animation) { OnComplete(animation); });
   OnAfterInit();
-}
-
-void RoleAnimCtrl::OnEnd() {
-  Rest();
-  afterRound_.clear();
 }
 
 void RoleAnimCtrl::OnRecycle() {
   casts_.End();
   speeds_.End();
   completes_.End();
-  afterRound_.clear();
   role_ = nullptr;
 }
 
@@ -58,13 +49,6 @@ void RoleAnimCtrl::PlayAnimation(AnimState state, bool isLoop, int track) {
 
 void RoleAnimCtrl::OnComplete(const std::string& animation) {
   if (curAnim_ == AnimState::Attack && !loops_ && animation == NameOf(AnimState::Attack)) Rest();
-}
-
-void RoleAnimCtrl::AfterThisRound(std::function<void()> done) {
-  if (skeleton_ && role_)
-    afterRound_.push_back(std::move(done));
-  else
-    done();
 }
 
 // --- Speed

@@ -11,7 +11,7 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
  public:
   void Init(BattleRole& role, const Params& params) override;
   void OnStart() override { Rest(); }
-  void OnEnd() override;
+  void OnEnd() override { Rest(); }
   void OnRecycle() override;
 
   AnimState CurAnim() const override { return curAnim_; }
@@ -25,7 +25,6 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   // --- IRoleAnim
   void PlayAnim(AnimState state) override { PlayAnimation(state, state != AnimState::Attack); }
   void SetFrozen(bool frozen) override;
-  void AfterThisRound(std::function<void()> done) override;
 
  protected:
   using Names = std::map<AnimState, std::string>;
@@ -50,7 +49,6 @@ class RoleAnimCtrl : public IBattleComponent, public IRoleAnim {
   AnimState curAnim_ = AnimState::Invalid;
   float moveAnimScale_ = 1, moveSpeed_ = 3;
   bool frozen_ = false, loops_ = false;
-  std::vector<std::function<void()>> afterRound_;
   Engine::ScopedSubscription casts_, speeds_, completes_;
 };
 

@@ -1,7 +1,6 @@
 #include "battle/looks/ShotLooks.h"
 
 #include "battle/core/Battle.h"
-#include "battle/core/RoleParts.h"
 #include "battle/looks/BattleAnimationBase.h"
 #include "battle/looks/BattleBOSSHP.h"
 #include "battle/looks/SceneComponents.h"

@@ -1,10 +1,6 @@
 #pragma once
 #include "battle/core/IBattleComponent.h"
 
-namespace Cfg {
-struct AICfg;
-}
-
 namespace Game::Runtime::System::Battle {
 
 class BattleRole;

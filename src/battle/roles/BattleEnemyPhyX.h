@@ -12,7 +12,6 @@ class Body;
 namespace Game::Runtime::System::Battle {
 
 class BattleRole;
-class SkillCtrl;
 
 enum class EnemyPhyXState { Invalid, Idle, Move, Atttack, Push, PrepareHeadButting, HeadButting };
 /// `MarkPosition`: something else moves it.

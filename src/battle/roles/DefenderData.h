@@ -72,6 +72,7 @@ class WallData final : public DefenderData {
 
   void Clear() override;
   void AddHP(int64_t amount) override;
+  bool CanBeHealed() const override { return defenseTimes_ < 1 && DefenderData::CanBeHealed(); }
 
  private:
   int defenseTimes_ = 0, maxDefenseTimes_ = 0;

@@ -34,13 +34,10 @@ class BattleGenerateObject final : public BattleSceneObject, public Engine::ICon
   }
   std::optional<DealDamageData> DealDamage(BattleRole* target) { return DealDamage(target, CalculateDamage()); }
   /// For beams, which choose their targets: the caster's events are always raised.
-  std::optional<DealDamageData> DealBeamDamage(BattleRole* target) {
-    return DealDamage(target, CalculateDamage(), true, cfg_->HitEffect);
-  }
+  void DealBeamDamage(BattleRole* target) { DealDamage(target, CalculateDamage(), true, cfg_->HitEffect); }
   /// For somebody who was only in the way: shows no more than the common effect.
-  std::optional<DealDamageData> DealSideDamage(BattleRole* target, int64_t damage) {
-    return DealDamage(target, damage, cfg_->IsTriHitEvent,
-                      {.PrefabName = std::string(BattleCfg::s_CommonHitEffNames[0])});
+  void DealSideDamage(BattleRole* target, int64_t damage) {
+    DealDamage(target, damage, cfg_->IsTriHitEvent, {.PrefabName = std::string(BattleCfg::s_CommonHitEffNames[0])});
   }
   /// Whether it touches the role now. Contacts are only reported when they begin.
   bool IsTouching(const BattleRole& role) const;

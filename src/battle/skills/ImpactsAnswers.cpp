@@ -36,9 +36,9 @@ class Answer final : public ImpactBase {
   Listeners heard_;
 };
 
-/// Casts the skill in this parameter, from the role's position.
-static void Cast(const ImpactRun& run, BattleRole& role, size_t place) {
-  SkillSystem::Current().DeploySkill(role, run.Params().Int(place));
+/// Casts the skill in the second parameter, from the role's position.
+static void Cast(const ImpactRun& run, BattleRole& role) {
+  SkillSystem::Current().DeploySkill(role, run.Params().Int(1));
 }
 static void CastAt(const ImpactRun& run, const DealDamageData& hit, Engine::Vector2 pos) {
   if (auto* caster = hit.AttackerRole.Get())
@@ -58,17 +58,17 @@ static bool HasBuff(const BattleRole& role, int category) {
 
 static Engine::Subscription OnSkill(const ImpactRun& run, BattleRole& role) {
   return role.DeploySkillEvent.Add([run](BattleRole& caster, bool) {
-    if (IsLucky(run)) Cast(run, caster, 1);
+    if (IsLucky(run)) Cast(run, caster);
   });
 }
 static Engine::Subscription OnBeHit(const ImpactRun& run, BattleRole& role) {
   return role.RefRoleData()->HPChangeEvent.Add([run, hurt = RoleHandle(role)](int64_t change) {
-    if (change < 0 && hurt && IsLucky(run)) Cast(run, *hurt, 1);
+    if (change < 0 && hurt && IsLucky(run)) Cast(run, *hurt);
   });
 }
 static Engine::Subscription OnOver(const ImpactRun& run, BattleRole& role) {
   return role.RealOverEvent.Add([run, dead = RoleHandle(role)] {
-    if (dead && IsLucky(run)) Cast(run, *dead, 1);
+    if (dead && IsLucky(run)) Cast(run, *dead);
   });
 }
 static const std::string Revival = "BattleFX_revive";
@@ -129,7 +129,7 @@ static Engine::Subscription OnHitBuffCast(const ImpactRun& run, BattleRole& role
 }
 static Engine::Subscription OnKill(const ImpactRun& run, BattleRole& role) {
   return Hear(role.KillRoleEvent, [run](const DealDamageData& hit) {
-    if (hit.AttackerRole && IsLucky(run)) Cast(run, *hit.AttackerRole, 1);
+    if (hit.AttackerRole && IsLucky(run)) Cast(run, *hit.AttackerRole);
   });
 }
 static Engine::Subscription OnKillBuffCast(const ImpactRun& run, BattleRole& role) {
@@ -184,7 +184,7 @@ static Engine::Subscription AttackChanceSkill(const ImpactRun& run, BattleRole& 
   return role.AttackTimes.Register([run](int, BattleRole& owner) {
     if (!CastsMore(owner, false)) return;
     BattleTimer(0.2f, [run, caster = RoleHandle(owner)] {
-      if (caster) Cast(run, *caster, 1);
+      if (caster) Cast(run, *caster);
     });
   });
 }

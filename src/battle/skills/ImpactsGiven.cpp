@@ -96,6 +96,7 @@ static int64_t TimesBonds(const ImpactRun& run, int64_t, const BattleRole&) {
 static int64_t IfFewBonds(const ImpactRun& run, int64_t value, const BattleRole&) {
   return BondCount() <= run.Params().Int(0) ? value : 0;
 }
+/// Of a joker with one of these, the offer says what it would give now.
 static constexpr std::pair<std::string_view, Worth> ByHand[] = {
     {"ImpactHeroAttrIncludeAddPro", IfSuitsHeld},
     {"ImpactHeroFetterNumAddPro", TimesBonds},

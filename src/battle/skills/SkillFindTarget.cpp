@@ -1,7 +1,6 @@
 #include "battle/skills/SkillFindTarget.h"
 
 #include "battle/core/Battle.h"
-#include "battle/skills/Damage.h"
 #include "config/battle/Enemies.h"
 #include "config/units/Heroes.h"
 #include "engine/base/Lists.h"

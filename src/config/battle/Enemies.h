@@ -66,7 +66,7 @@ REFERENCES(EnemyChapterCfg, (BossList, Enemy), (NewEnemyList, Enemy))
 /// and 7 the secret dungeon and its bosses, 8 guild boss and peak hunt, 9 endless trials.
 struct EnemyWaveCfg {
   int32_t ID = 0;
-  int32_t ChapterID = 0;
+  int32_t ChapterID = 0;  // nothing reads it: all chapters have the same waves
   int32_t Wave = 0;
   int32_t Type = 0;
   float AddHPPer = 0;  // for bosses only

@@ -17,7 +17,7 @@ struct AttrCfg {
   Role::AttrType BitKey{};  // the attribute that raises this one by its percentage
   std::string Desc;
   int32_t IsPercentage = 0;  // 1: shown as a percentage
-  int32_t IsInBattle = 0;
+  int32_t IsInBattle = 0;    // nothing reads it
   std::vector<BattleAttrType> Belong;
 };
 BOOST_DESCRIBE_STRUCT(AttrCfg, (), (Id, Name, Key, KeyName, MaxValue, BitKey, Desc, IsPercentage, IsInBattle, Belong))

@@ -28,7 +28,7 @@ struct Color {
   /// "rrggbb" or "rrggbbaa" in capitals, without "#".
   std::string Hex(bool withAlpha = false) const;
 
-  static const Color White, Black, Clear, Red, Green, Blue, Yellow, Cyan, Magenta, Gray;
+  static const Color White, Black, Clear, Red, Green, Blue, Magenta, Gray;
 };
 
 inline constexpr Color Color::White{1, 1, 1, 1};
@@ -37,8 +37,6 @@ inline constexpr Color Color::Clear{0, 0, 0, 0};
 inline constexpr Color Color::Red{1, 0, 0, 1};
 inline constexpr Color Color::Green{0, 1, 0, 1};
 inline constexpr Color Color::Blue{0, 0, 1, 1};
-inline constexpr Color Color::Yellow{1, 0.92f, 0.016f, 1};
-inline constexpr Color Color::Cyan{0, 1, 1, 1};
 inline constexpr Color Color::Magenta{1, 0, 1, 1};
 inline constexpr Color Color::Gray{0.5f, 0.5f, 0.5f, 1};
 

@@ -32,7 +32,7 @@ void Write(Level level, std::string_view message) {
 }
 
 void Exception(const std::exception& error, std::string_view where) {
-  Write(Level::Exception, where.empty() ? std::string(error.what()) : fmt::format("{}: {}", where, error.what()));
+  Write(Level::Exception, fmt::format("{}: {}", where, error.what()));
 }
 
 void CurrentException(std::string_view where) {

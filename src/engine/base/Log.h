@@ -15,9 +15,9 @@ enum class Level { Info, Warning, Error, Exception };
 void Write(Level level, std::string_view message);
 
 /// Logs an exception, with the place where it was caught.
-void Exception(const std::exception& error, std::string_view where = {});
+void Exception(const std::exception& error, std::string_view where);
 /// Logs the exception that is being handled; to be called inside `catch (...)`.
-void CurrentException(std::string_view where = {});
+void CurrentException(std::string_view where);
 
 template <class... Args>
 void Info(fmt::format_string<Args...> format, Args&&... args) {

@@ -40,6 +40,5 @@ std::optional<Number> ParseNumber(std::string_view text) {
 }
 
 constexpr float Clamp01(float value) { return value < 0 ? 0 : value > 1 ? 1 : value; }
-constexpr float Lerp(float a, float b, float t) { return a + (b - a) * Clamp01(t); }
 
 }  // namespace Engine

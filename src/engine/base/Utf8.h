@@ -15,7 +15,7 @@ void Append(std::string& text, char32_t codePoint);
 
 size_t Length(std::string_view text);
 /// At most `count` code points from position `start`; what lies outside the text is left out.
-std::string_view Sub(std::string_view text, size_t start, size_t count = std::string_view::npos);
+std::string_view Sub(std::string_view text, size_t start, size_t count);
 std::u32string Decode(std::string_view text);
 std::string Encode(std::u32string_view text);
 /// The text with each broken sequence replaced.

@@ -51,7 +51,6 @@ struct Vector3 {
   constexpr Vector3() = default;
   constexpr Vector3(float x, float y, float z = 0) : x(x), y(y), z(z) {}
   constexpr Vector3(Vector2 v) : x(v.x), y(v.y) {}  // NOLINT: a plane point is a point of the world
-  constexpr explicit operator Vector2() const { return {x, y}; }
   constexpr Vector2 XY() const { return {x, y}; }
 
   constexpr Vector3 operator+(Vector3 o) const { return {x + o.x, y + o.y, z + o.z}; }

@@ -14,7 +14,7 @@ void Input::NextFrame() {
   typed_.clear();
   newKeys_.clear();
   for (Button& button : buttons_) button.wentDown = button.wentUp = false;
-  std::erase_if(touches_, [](const Touch& t) { return t.phase == Phase::Ended || t.phase == Phase::Cancelled; });
+  std::erase_if(touches_, [](const Touch& t) { return t.phase == Phase::Ended; });
   for (Touch& touch : touches_) {
     touch.phase = Phase::Stationary;
     touch.delta = {};
@@ -83,7 +83,7 @@ void Input::TouchAt(int finger, Phase phase, Vector2 position) {
   if (finger != 0) return;
   MovePointer(position);
   if (phase == Phase::Began) Press();
-  if (phase == Phase::Ended || phase == Phase::Cancelled) Release();
+  if (phase == Phase::Ended) Release();
 }
 
 void Input::KeyDown(std::string_view key) {

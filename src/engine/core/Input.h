@@ -16,7 +16,7 @@ class Input {
   Input();
   static Input& Current();
 
-  enum class Phase { Began, Moved, Stationary, Ended, Cancelled };
+  enum class Phase { Began, Moved, Stationary, Ended };
   struct Touch {
     int finger;
     Phase phase;

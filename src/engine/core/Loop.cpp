@@ -5,8 +5,6 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/base/Log.h"
-
 namespace Engine {
 namespace {
 

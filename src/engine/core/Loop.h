@@ -34,7 +34,7 @@ class Loop {
   }
   /// Runs a frame up to the late updates, without layout and drawing, once for each frame that the game's speed asks
   /// for. A frame that is not shown ends with the next call.
-  void Simulate(float seconds = 1.0f / 30);
+  void Simulate(float seconds);
   /// Layout, drawing and the end of the frame.
   void Show();
   /// Steps until the task is done and returns its result or throws its error. Throws after `limit` seconds.

@@ -7,8 +7,6 @@
 
 namespace Engine {
 
-class Tracked;
-
 namespace Detail {
 class TaskRun;
 

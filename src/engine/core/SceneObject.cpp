@@ -4,7 +4,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/core/ComponentType.h"
-#include "engine/core/LifeRef.h"
 #include "engine/core/RectTransform.h"
 #include "engine/core/Scenes.h"
 
@@ -202,13 +201,6 @@ void SceneObject::Destroy() {
   if (std::exchange(doomed_, true)) return;
   TellParentLayout();
   if (Loop::Exists()) Scenes::Current().doomedObjects_.emplace_back(this);
-}
-
-void SceneObject::DestroyAfter(float seconds) {
-  Start([self = Ref(this), life = LifeRef(this), seconds]() -> Task<> {
-    if (seconds > 0) co_await Delay(seconds);
-    if (self && (life || !self->IsActive())) self->Destroy();  // unless a pool has put it to a new use
-  }).Forget();
 }
 
 bool SceneObject::IsDoomed() const { return doomed_ || (parent_ && parent_->IsDoomed()); }

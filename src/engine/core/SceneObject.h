@@ -24,8 +24,6 @@ class SceneObject final : public Tracked {
   /// with `keepWorld`. A null `parent` means the root of the active scene.
   SceneObject& Clone(SceneObject* parent = nullptr, bool keepWorld = false) const;
   void Destroy();
-  /// Destroys it after this many seconds of game time.
-  void DestroyAfter(float seconds);
   /// Whether it, or an object above it, will be destroyed at the end of this frame.
   bool IsDoomed() const;
   bool IsDoomedSelf() const { return doomed_; }
@@ -139,10 +137,8 @@ class SceneObject final : public Tracked {
   RectTransform* Rect() const { return rect_; }
 
  private:
-  friend class Component;
   friend class RectTransform;
   friend class Scenes;
-  friend class Scene;
   friend class Template;
   friend class TemplateBuilder;
 

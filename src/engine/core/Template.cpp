@@ -4,7 +4,6 @@
 
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
-#include "engine/core/RectTransform.h"
 
 namespace Engine {
 

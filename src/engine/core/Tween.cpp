@@ -71,13 +71,11 @@ struct Tween::Node {
   float duration = 0, delay = 0;
   Ease ease = Ease::OutQuad;
   TimeMode mode = TimeMode::Game;
-  int loops = 1;
-  bool yoyo = false, ended = false, inSequence = false;
+  bool swings = false, ended = false, inSequence = false;
   double time = 0;
   std::function<void(float)> set;
   std::function<void()> begin;
   std::vector<std::function<void()>> done;
-  TaskSource<> over;
 
   struct Step {
     float start;
@@ -88,26 +86,20 @@ struct Tween::Node {
   std::vector<Step> steps;
   bool isSequence = false;
 
-  float Total() const { return delay + duration * static_cast<float>(std::max(loops, 1)); }
+  float Total() const { return delay + duration; }
 
   /// Sets everything to its state after `at` seconds; true when that is the end.
   bool MoveTo(double at) {
     double inside = at - delay;
     if (inside < 0) return false;
-    bool last = loops >= 0 && inside >= static_cast<double>(duration) * std::max(loops, 1) - 1e-6;
-    double round = duration > 0 ? std::floor(inside / duration) : 0;
-    if (last) round = std::max(loops, 1) - 1;
+    bool last = !swings && inside >= static_cast<double>(duration) - 1e-6;
+    double round = swings && duration > 0 ? std::floor(inside / duration) : 0;
     float local = static_cast<float>(last ? duration : inside - round * duration);
     if (isSequence) {
-      if (round != round_) {
-        MoveSteps(duration, true);  // finishes the previous round
-        Rewind();
-      }
-      round_ = round;
       MoveSteps(local, last);
     } else {
       float t = duration > 0 ? local / duration : 1;
-      if (yoyo && static_cast<int64_t>(round) % 2) t = 1 - t;
+      if (static_cast<int64_t>(round) % 2) t = 1 - t;
       if (!std::exchange(begun_, true) && begin) begin();
       set(Evaluate(ease, t));
     }
@@ -119,7 +111,7 @@ struct Tween::Node {
       if (step.past || at < step.start - 1e-6f) continue;
       if (step.tween && step.tween->HasLostTarget()) {
         step.past = true;
-        step.tween->End();
+        step.tween->ended = true;
       } else if (step.tween) {
         step.past = step.tween->MoveTo(toEnd ? 1e9 : at - step.start);
         if (step.past) step.tween->Finish();
@@ -130,17 +122,6 @@ struct Tween::Node {
       }
     }
   }
-  /// Prepares for another round, which starts from the same values.
-  void Rewind() {
-    for (Step& step : steps) {
-      step.past = false;
-      if (step.tween) {
-        step.tween->Rewind();
-        step.tween->ended = false;
-      }
-    }
-    round_ = 0;
-  }
   void Finish() {
     if (std::exchange(ended, true)) return;
     for (auto& call : std::vector(done)) {
@@ -150,18 +131,11 @@ struct Tween::Node {
         Log::CurrentException("tween");
       }
     }
-    over.SetResult();
-  }
-  /// Ends it without calling the `OnDone` handlers.
-  void End() {
-    ended = true;
-    over.SetResult();
   }
   bool HasLostTarget() const { return target.IsSet() && !target; }
 
  private:
   bool begun_ = false;
-  double round_ = 0;
 };
 
 namespace {
@@ -178,14 +152,14 @@ class Tweens {
     const Clock& clock = GetClock();
     for (size_t i = 0, count = nodes.size(); i < count; ++i) {
       auto node = nodes[i];
-      if (node->HasLostTarget()) node->End();
+      if (node->HasLostTarget()) node->ended = true;
       if (node->ended || node->inSequence) continue;
       node->time += node->mode == TimeMode::Game ? clock.deltaTime : clock.unscaledDeltaTime;
       try {
         if (node->MoveTo(node->time)) node->Finish();
       } catch (...) {
         Log::CurrentException("tween");
-        node->End();
+        node->ended = true;
       }
     }
     std::erase_if(nodes, [](auto& node) { return node->ended || node->inSequence; });
@@ -216,9 +190,8 @@ Tween& Tween::SetTime(TimeMode mode) {
   node_->mode = mode;
   return *this;
 }
-Tween& Tween::SetLoops(int count, bool yoyo) {
-  node_->loops = count;
-  node_->yoyo = yoyo;
+Tween& Tween::Swing() {
+  node_->swings = true;
   return *this;
 }
 Tween& Tween::OnDone(std::function<void()> done) {
@@ -233,10 +206,9 @@ void Tween::Stop(bool complete) {
     node->MoveTo(1e9);
     node->Finish();
   }
-  node->End();
+  node->ended = true;
 }
 bool Tween::IsPlaying() const { return node_ && !node_->ended; }
-Task<> Tween::WhenDone() const { return node_ ? node_->over.GetTask() : Done(); }
 
 Sequence::Sequence(Tracked* target) : Tween(Make(target, 0)) { node_->isSequence = true; }
 

@@ -46,15 +46,13 @@ class Tween {
   Tween& SetEase(Ease ease);  // OutQuad unless told otherwise
   Tween& SetDelay(float seconds);
   Tween& SetTime(TimeMode mode);  // game time unless told otherwise
-  /// -1 repeats for ever; `yoyo` runs every other round backwards.
-  Tween& SetLoops(int count, bool yoyo = false);
+  /// There and back again, until it is stopped.
+  Tween& Swing();
   Tween& OnDone(std::function<void()> done);
 
   /// Stops where it is, or at its end with `complete`, which also calls the `OnDone` handlers.
   void Stop(bool complete = false);
   bool IsPlaying() const;
-  /// Ends when the tween ends or is stopped.
-  Task<> WhenDone() const;
 
   struct Node;
   explicit Tween(std::shared_ptr<Node> node) : node_(std::move(node)) {}
@@ -68,7 +66,7 @@ class Tween {
 /// Tweens, pauses and calls one after another or together, driven as one tween. Steps of 0 seconds are fine.
 class Sequence : public Tween {
  public:
-  explicit Sequence(Tracked* target = nullptr);
+  explicit Sequence(Tracked* target);
   Sequence& Append(const Tween& tween);
   /// Starts together with the step appended last.
   Sequence& Join(const Tween& tween);

@@ -201,6 +201,10 @@ class Rasterizer {
     auto mix = [=, this](int i, int next, Lanes& color) {
       return Mix(u.at + u.step * i, v.at + v.step * i, u.at + u.step * next, v.at + v.step * next, color);
     };
+    if (!even && v.step == 0)  // upright: the same two rows of the texture all along
+      return putShaped([=, this](int i, int next, Lanes& color) {
+        return Mix(u.at + u.step * i, v.at, u.at + u.step * next, v.at, color);
+      });
     if (!even) return putShaped(mix);
     const uint32_t* source = At(u.at, v.at);
     int row = part_->width;

@@ -19,11 +19,10 @@ Node Between(const Node& a, const Node& b, float t) {
 }
 
 /// From the middle of the ribbon to its edge at a point. Adjoining pieces share it, so bends have no gaps.
-Vector2 Across(const std::vector<Node>& nodes, size_t at, bool loop) {
-  size_t last = nodes.size() - 1;
+Vector2 Across(const std::vector<Node>& nodes, size_t at) {
   auto direction = [&](size_t from, size_t to) { return (nodes[to].position - nodes[from].position).Normalized(); };
-  Vector2 before = at > 0 ? direction(at - 1, at) : loop ? direction(last - 1, last) : direction(0, 1);
-  Vector2 after = at < last ? direction(at, at + 1) : loop ? direction(0, 1) : before;
+  Vector2 before = at > 0 ? direction(at - 1, at) : direction(0, 1);
+  Vector2 after = at + 1 < nodes.size() ? direction(at, at + 1) : before;
   if (before == Vector2{}) before = after;
   if (after == Vector2{}) after = before;
   Vector2 normal{-before.y, before.x}, bend = (normal + Vector2{-after.y, after.x}).Normalized();
@@ -31,10 +30,10 @@ Vector2 Across(const std::vector<Node>& nodes, size_t at, bool loop) {
   return bend * (nodes[at].width / 2 / std::max(Vector2::Dot(bend, normal), 0.5f));
 }
 
-void DrawRibbon(DrawList& list, const Matrix& local, std::vector<Node>& nodes, const Sprite* sprite, bool loop) {
+void DrawRibbon(DrawList& list, const Matrix& local, std::vector<Node>& nodes, const Sprite* sprite) {
   if (nodes.size() < 2) return;
   std::vector<Vector2> across(nodes.size());
-  for (size_t i = 0; i < nodes.size(); ++i) across[i] = Across(nodes, i, loop);
+  for (size_t i = 0; i < nodes.size(); ++i) across[i] = Across(nodes, i);
 
   if (!sprite || !sprite->texture) {
     // Edges fade over one pixel.
@@ -98,9 +97,7 @@ void SpriteRenderer::Draw(DrawList& list, const Camera&) {
   if (!sprite) return;
   Matrix local = Object().World();
   if (flipX) local.x = -local.x;
-  if (flipY) local.y = -local.y;
   list.grey = grey;
-  list.flash = flash;
   Vector2 drawn = DrawnSize(), corner = -(sprite->pivot * drawn);
   SpriteFill fill;
   fill.mode = mode;
@@ -142,10 +139,6 @@ void LineRenderer::Draw(DrawList& list, const Camera&) {
     if (!nodes.empty()) length += Vector2::Distance(nodes.back().position, point);
     nodes.push_back({point, 0, {}, length});
   }
-  if (loop && points.size() > 2) {
-    length += Vector2::Distance(points.back(), points.front());
-    nodes.push_back({points.front(), 0, {}, length});
-  }
   if (!(length > 0)) return;
   for (Node& node : nodes) {
     float t = node.along / length;
@@ -153,7 +146,7 @@ void LineRenderer::Draw(DrawList& list, const Camera&) {
     node.color = Color::Lerp(colorStart, colorEnd, t);
     node.along = t;
   }
-  DrawRibbon(list, worldSpace ? Matrix() : Object().World(), nodes, sprite.get(), loop && points.size() > 2);
+  DrawRibbon(list, worldSpace ? Matrix() : Object().World(), nodes, sprite.get());
 }
 
 void TrailRenderer::OnLateUpdate() {
@@ -173,7 +166,7 @@ void TrailRenderer::Draw(DrawList& list, const Camera&) {
     nodes.push_back(
         {point->position, widthStart + (widthEnd - widthStart) * age, Color::Lerp(colorStart, colorEnd, age), age});
   }
-  DrawRibbon(list, {}, nodes, sprite.get(), false);
+  DrawRibbon(list, {}, nodes, sprite.get());
 }
 
 void AddSceneElements(Templates& templates) {

@@ -9,18 +9,16 @@ class SpriteRenderer : public Drawable {
  public:
   SpriteRef sprite;
   Color color;
-  bool flipX = false, flipY = false;
+  bool flipX = false;
   bool grey = false;
   SpriteMode mode = SpriteMode::Simple;
   /// In world units; (0, 0) means the sprite's own size.
   Vector2 size;
-  /// Added on top of the picture's own colours, for a hit flash.
-  Color flash = Color::Clear;
 
   Vector2 DrawnSize() const;
   void Draw(DrawList& list, const Camera& camera) override;
 };
-BOOST_DESCRIBE_STRUCT(SpriteRenderer, (Drawable), (sprite, color, flipX, flipY, grey, mode, size, flash))
+BOOST_DESCRIBE_STRUCT(SpriteRenderer, (Drawable), (sprite, color, flipX, grey, mode, size))
 
 /// A text in the world; `style.size` counts hundredths of a world unit.
 class TextRenderer : public Drawable {
@@ -52,12 +50,11 @@ class LineRenderer : public Drawable {
   float widthStart = 0.1f, widthEnd = 0.1f;
   Color colorStart, colorEnd;
   SpriteRef sprite;
-  bool loop = false;
 
   void Draw(DrawList& list, const Camera& camera) override;
 };
 BOOST_DESCRIBE_STRUCT(LineRenderer, (Drawable),
-                      (points, worldSpace, widthStart, widthEnd, colorStart, colorEnd, sprite, loop))
+                      (points, worldSpace, widthStart, widthEnd, colorStart, colorEnd, sprite))
 
 /// Draws the path that its object took in the last `time` seconds.
 class TrailRenderer : public Drawable {

@@ -354,11 +354,11 @@ class TextPainter {
   bool IsVisible() const { return scale_ > 0.01f; }
   float Pixels(float units) const { return units * scale_; }
 
-  void Draw(const TextLayout::Character& c, Vector2 shift, float outline, Color color) {
+  void Draw(const TextLayout::Character& c, float outline, Color color) {
     if (!c.font || IsSpace(c.code) || Utf8::IsInvisible(c.code)) return;
     float scale = std::min(scale_, MaxPixels / c.size);
     GlyphStyle style{c.size * scale, outline * scale, c.bold, c.italic, 0};
-    Vector2 pen = Vector2{c.rect.x, c.baseline} + shift;
+    Vector2 pen{c.rect.x, c.baseline};
     Vector2 seen = space_.Point(pen);
     float reach = (c.size * 2 + outline) * scale_;
     if (!Rect{seen.x - reach, seen.y - reach, 2 * reach, 2 * reach}.Overlaps(list_.clip)) return;
@@ -433,13 +433,9 @@ void TextLayout::Draw(DrawList& list, const Matrix& local, const TextStyle& styl
   auto color = [&](const Character& c) {
     return c.color ? c.color->WithAlpha(c.color->a * style.color.a) : style.color;
   };
-  if (style.shadow != Vector2{}) {
-    Color shadow = style.shadowColor.WithAlpha(style.shadowColor.a * style.color.a);
-    for (size_t i = 0; i < count; ++i) painter.Draw(characters[i], style.shadow, style.outline, shadow);
-  }
   if (style.outline > 0) {
     Color outline = style.outlineColor.WithAlpha(style.outlineColor.a * style.color.a);
-    for (size_t i = 0; i < count; ++i) painter.Draw(characters[i], {}, style.outline, outline);
+    for (size_t i = 0; i < count; ++i) painter.Draw(characters[i], style.outline, outline);
   }
   for (size_t i = 0; i < count; ++i) {
     const Character& c = characters[i];
@@ -448,7 +444,7 @@ void TextLayout::Draw(DrawList& list, const Matrix& local, const TextStyle& styl
       DrawSprite(list, local, *c.sprite, {c.rect.x, middle - c.size / 2, c.rect.width, c.size},
                  Color::White.WithAlpha(style.color.a));
     } else {
-      painter.Draw(c, {}, 0, color(c));
+      painter.Draw(c, 0, color(c));
     }
     if (c.underline && c.code != '\n') {
       float thick = std::max(c.size * 0.05f, c.size / std::max(painter.Pixels(c.size), 1.0f));
@@ -459,14 +455,6 @@ void TextLayout::Draw(DrawList& list, const Matrix& local, const TextStyle& styl
 
 Vector2 MeasureText(std::string_view text, const TextStyle& style, float maxWidth) {
   return TextLayout::Shape(text, style, {maxWidth, Boundless}).size;
-}
-
-std::string StripMarkup(std::string_view text) {
-  std::string plain;
-  MarkupReader reader(text, true);
-  for (MarkupReader::Piece piece; reader.Next(piece);)
-    if (piece.code != 0) Utf8::Append(plain, piece.code);
-  return plain;
 }
 
 }  // namespace Engine

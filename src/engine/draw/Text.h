@@ -62,11 +62,8 @@ struct TextStyle {
   bool wrap = true;
   bool markup = true;  // <b>, <i>, <u>, <size=n>, <color=#hex or name>, <link=id>, <sprite=Atlas/Name>
   float lineSpacing = 1;
-  // Both off when 0. The outline is drawn around every glyph, the shadow below it.
-  float outline = 0;
+  float outline = 0;  // around every glyph; off when 0
   Color outlineColor = Color::Black;
-  Vector2 shadow;
-  Color shadowColor{0, 0, 0, 0.5f};
 
   bool operator==(const TextStyle&) const = default;
 };
@@ -105,8 +102,8 @@ class TextLayout {
 
   /// The link under a point of the box, or null.
   const Link* LinkAt(Vector2 point) const;
-  /// Draws the first `count` characters. `local` places the box in the space of `list`; colour, outline and shadow are
-  /// taken from `style`.
+  /// Draws the first `count` characters. `local` places the box in the space of `list`; colour and outline are taken
+  /// from `style`.
   void Draw(DrawList& list, const Matrix& local, const TextStyle& style, size_t count = SIZE_MAX) const;
 };
 
@@ -117,7 +114,5 @@ struct Attribute<std::shared_ptr<Font>> {
 
 /// Size that a text takes when it may be as wide as `maxWidth`.
 Vector2 MeasureText(std::string_view text, const TextStyle& style, float maxWidth = 1e9f);
-/// The text without its markup.
-std::string StripMarkup(std::string_view text);
 
 }  // namespace Engine

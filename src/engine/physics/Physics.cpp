@@ -119,9 +119,9 @@ struct Physics::Impl {
       Body* body = bodies[i];
       body->place_ = i;
       Vector2 force = std::exchange(body->force_, {});
-      if (!body->simulated_ || body->kind == BodyKind::Static) continue;
+      if (!body->simulated_) continue;
       if (body->kind == BodyKind::Dynamic) {
-        Vector2 push = force / std::max(body->mass, 0.001f) + gravity * body->gravityScale;
+        Vector2 push = force / std::max(body->mass, 0.001f) + gravity;
         body->velocity_ = (body->velocity_ + push * seconds) / (1 + body->linearDrag * seconds);
       }
       if (body->velocity_ != Vector2{}) body->Object().Move(body->velocity_ * seconds);
@@ -400,23 +400,6 @@ void Body::OnDisable() {
 /// Makes its colliders look for their body again.
 void Body::TellColliders() const {
   for (Collider* collider : Object().GetAllBelow<Collider>()) collider->OnParentChanged();
-}
-
-void Body::SetPosition(Vector2 position) {
-  Checked(position);
-  Object().SetPosition({position.x, position.y, Object().Position().z});
-}
-
-float Body::Rotation() const {
-  Quaternion now = Object().Rotation();
-  return now == turned_ ? degrees_ : now.EulerAngles().z;
-}
-
-void Body::SetRotation(float degrees) {
-  Vector3 angles = Object().Rotation().EulerAngles();
-  Object().SetRotation(Quaternion::Euler(angles.x, angles.y, degrees));
-  degrees_ = degrees;
-  turned_ = Object().Rotation();
 }
 
 void Body::SetVelocity(Vector2 velocity) { velocity_ = Checked(velocity); }

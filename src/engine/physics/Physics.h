@@ -9,20 +9,15 @@ namespace Engine {
 
 class Collider;
 
-enum class BodyKind { Static, Kinematic, Dynamic };
-BOOST_DESCRIBE_ENUM(BodyKind, Static, Kinematic, Dynamic)
+enum class BodyKind { Kinematic, Dynamic };
+BOOST_DESCRIBE_ENUM(BodyKind, Kinematic, Dynamic)
 
-/// Moves an object by forces, or just carries its colliders. Its position is that of the object: setting either one
-/// sets the other at once. Only code rotates it.
+/// Moves its object by forces, or just carries its colliders. Only code rotates it.
 class Body final : public Component {
  public:
   BodyKind kind = BodyKind::Dynamic;  // only dynamic ones obey forces and give way to others
-  float mass = 1, linearDrag = 0, gravityScale = 1;
+  float mass = 1, linearDrag = 0;
 
-  Vector2 Position() const { return Object().Position().XY(); }
-  void SetPosition(Vector2 position);
-  float Rotation() const;  // degrees
-  void SetRotation(float degrees);
   Vector2 Velocity() const { return velocity_; }
   void SetVelocity(Vector2 velocity);
   void AddForce(Vector2 force);  // used up by the next step
@@ -40,11 +35,9 @@ class Body final : public Component {
 
   Vector2 velocity_, force_;
   bool simulated_ = true;
-  size_t place_ = 0;   // among the bodies
-  float degrees_ = 0;  // as set; valid while the object keeps that rotation
-  Quaternion turned_;
+  size_t place_ = 0;  // among the bodies
 };
-BOOST_DESCRIBE_STRUCT(Body, (), (kind, mass, linearDrag, gravityScale))
+BOOST_DESCRIBE_STRUCT(Body, (), (kind, mass, linearDrag))
 
 /// Told after the physics step, once for each pair of colliders that began to touch. This goes to the components of
 /// both colliders' objects, switched off or not, and to those of the bodies that carry them. When a collider is

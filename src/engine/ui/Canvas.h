@@ -4,8 +4,6 @@
 
 namespace Engine {
 
-class Graphic;
-
 /// Draws the widgets below it, in tree order, and takes their pointer events. A root canvas fills what its camera sees:
 /// it is at least `referenceSize` units large and grows on one axis to the shape of the screen. Canvases inside it keep
 /// their place but are sorted on their own when `overrideSorting` is on.

@@ -101,8 +101,6 @@ void PointerEvents::Press() {
   down_ = true;
   event_.dragging = false;
   event_.pressPosition = event_.position;
-  const Canvas* canvas = event_.target ? event_.target->GetInParents<Canvas>() : nullptr;
-  event_.camera = canvas && &canvas->GetCamera() != &Camera::Screen() ? &canvas->GetCamera() : nullptr;
   if (focused && event_.target != focused.Get() && !(event_.target && event_.target->IsBelow(*focused))) focused = {};
 
   pressed_ = Find<IPointerDown>();
@@ -119,7 +117,7 @@ void PointerEvents::Press() {
 void PointerEvents::Move() {
   if (!event_.dragging) {
     Vector2 movement = event_.position - event_.pressPosition;
-    if (!dragged_ || movement.Length() < dragThreshold) return;
+    if (!dragged_ || movement.Length() < DragThreshold) return;
     SceneObject* under = std::exchange(event_.target, dragged_.Get());
     if (SceneObject* taker = Find<IDragHandler>([&](IDragHandler& l) { return l.TakesDrag(movement); }))
       dragged_ = taker;

@@ -3,16 +3,14 @@
 
 #include "engine/core/Input.h"
 #include "engine/core/SceneObject.h"
-#include "engine/draw/Camera.h"
 
 namespace Engine {
 
 struct PointerEvent {
-  Vector2 position;                // screen pixels
-  Vector2 delta;                   // since the last frame
-  Vector2 pressPosition;           // where it went down
-  const Camera* camera = nullptr;  // of the canvas that was pressed; none for the screen itself
-  SceneObject* target = nullptr;   // the foremost object under the pointer
+  Vector2 position;               // screen pixels
+  Vector2 delta;                  // since the last frame
+  Vector2 pressPosition;          // where it went down
+  SceneObject* target = nullptr;  // the foremost object under the pointer
   bool dragging = false;
 };
 
@@ -67,7 +65,7 @@ class PointerEvents {
   /// none.
   static bool Click(SceneObject& object);
   /// How many pixels a press may move before it becomes a drag.
-  float dragThreshold = 10;
+  static constexpr float DragThreshold = 10;
   /// When the player tapped last, as the clock's `unscaledTime`.
   double lastTap = -1;
   /// The input field that typed text goes to.

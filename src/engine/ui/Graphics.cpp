@@ -153,7 +153,6 @@ void Text::Paint(DrawList& list) {
   style.color = color;
   style.outline = outline;
   style.outlineColor = outlineColor;
-  style.shadow = shadow;
   Matrix box;
   box.origin = Rectangle().LocalRect().Min();
   layout.Draw(list, box, style, visibleCharacters);

@@ -52,7 +52,6 @@ class Text : public Graphic {
   float lineSpacing = 1;
   float outline = 0;
   Color outlineColor = Color::Black;
-  Vector2 shadow;
   std::shared_ptr<Font> face;  // null: the first fallback
   size_t visibleCharacters = SIZE_MAX;
 
@@ -88,7 +87,7 @@ class Text : public Graphic {
 };
 BOOST_DESCRIBE_STRUCT(Text, (Graphic),
                       (text, font, align, bold, wrap, markup, minFont, maxFont, lineSpacing, outline, outlineColor,
-                       shadow, face, visibleCharacters))
+                       face, visibleCharacters))
 
 /// Triangles made by code: fill `vertices` (in the rectangle's space) and `indices` in `OnFill`, which runs again after
 /// `MarkDirty` or a change of size.

@@ -1,7 +1,6 @@
 #include "engine/ui/Layout.h"
 
 #include "engine/core/Sides.h"
-#include "engine/ui/Graphics.h"
 #include "engine/ui/Parts.h"
 
 namespace Engine {
@@ -106,12 +105,6 @@ Wish WishOf(const RectTransform& rect, Axis axis) {
   return wish;
 }
 
-/// The size on an axis that no group controls.
-float FreeSize(const RectTransform& rect, Axis axis) {
-  Wish wish = FollowsContent(rect, axis) ? WishOf(rect, axis) : Wish{};
-  return wish.known ? wish.size.preferred : On(axis, rect.Size());
-}
-
 }  // namespace
 
 LayoutSize MeasureLayout(const RectTransform& rect, Axis axis) { return WishOf(rect, axis).size; }
@@ -161,16 +154,11 @@ void PutAt(RectTransform& rect, Axis axis, float at, float size) {
 }  // namespace
 
 size_t LineLayout::Fingerprint() const {
-  return Mix(LayoutGroup::Fingerprint(), vertical, gap, controlWidth, controlHeight, expandWidth, expandHeight,
-             reverse);
+  return Mix(LayoutGroup::Fingerprint(), vertical, gap, expandWidth, expandHeight);
 }
 
 LayoutSize LineLayout::Ask(const RectTransform& child, Axis axis) const {
-  LayoutSize size;
-  if (Controls(axis))
-    size = MeasureLayout(child, axis);
-  else
-    size.min = size.preferred = FreeSize(child, axis);
+  LayoutSize size = MeasureLayout(child, axis);
   if (axis == Axis::Horizontal ? expandWidth : expandHeight) size.flexible = std::max(size.flexible, 1.0f);
   return size;
 }
@@ -207,7 +195,6 @@ void LineLayout::Arrange(Axis axis) {
 void LineLayout::ArrangeAlong(Axis axis) {
   auto members = Members();
   if (members.empty()) return;
-  if (reverse) std::ranges::reverse(members);
   std::vector<LayoutSize> sizes;
   LayoutSize total;
   for (const RectTransform* child : members) {
@@ -225,11 +212,7 @@ void LineLayout::ArrangeAlong(Axis axis) {
     const LayoutSize& size = sizes[i];
     float slot = size.min + (size.preferred - size.min) * shrunk;
     if (total.flexible > 0) slot += left * size.flexible / total.flexible;
-    if (Controls(axis)) {
-      PutAt(*members[i], axis, at, slot);
-    } else {
-      PutAt(*members[i], axis, at + (slot - size.preferred) * Alignment(axis), size.preferred);
-    }
+    PutAt(*members[i], axis, at, slot);
     at += slot + gap;
   }
 }
@@ -238,9 +221,7 @@ void LineLayout::ArrangeAcross(Axis axis) {
   float room = On(axis, Inner());
   for (RectTransform* child : Members()) {
     LayoutSize size = Ask(*child, axis);
-    float given = size.preferred;
-    if (Controls(axis))
-      given = size.flexible > 0 ? std::max(room, size.min) : std::clamp(room, size.min, size.preferred);
+    float given = size.flexible > 0 ? std::max(room, size.min) : std::clamp(room, size.min, size.preferred);
     PutAt(*child, axis, Before(axis) + (room - given) * Alignment(axis), given);
   }
 }
@@ -333,7 +314,8 @@ void LayoutPass::LayOut(SceneObject& object, Axis axis) {
     if (axis == Axis::Vertical) ++arranged;
     LayoutGroup* above = GroupAbove(*rect);
     bool free = !above || !above->Controls(axis);
-    if (!above && FollowsContent(*rect, axis) && !IsLeftByGroup(*rect)) rect->SetSize(axis, FreeSize(*rect, axis));
+    if (!above && FollowsContent(*rect, axis) && !IsLeftByGroup(*rect))
+      if (Wish wish = WishOf(*rect, axis); wish.known) rect->SetSize(axis, wish.size.preferred);
     for (size_t i = 0; i < object.Components().size(); ++i) {
       Component& component = *object.Components()[i];
       uint8_t part = PartsOf(component);

@@ -71,19 +71,16 @@ class LayoutGroup : public LayoutComponent {
 };
 BOOST_DESCRIBE_STRUCT(LayoutGroup, (), (padding, align))
 
-/// One child after another, along a row or a column. A child keeps its own size on an axis unless `controlWidth` or
-/// `controlHeight` gives it what it asks for; `expandWidth` and `expandHeight` share out what is left.
+/// One child after another, along a row or a column. Children get the size that they ask for; `expandWidth` and
+/// `expandHeight` share out what is left.
 class LineLayout : public LayoutGroup {
  public:
   bool vertical = false;
   float gap = 0;
-  bool controlWidth = true, controlHeight = true;
   bool expandWidth = false, expandHeight = false;
-  bool reverse = false;
 
   LayoutSize Measure(Axis axis) override;
   void Arrange(Axis axis) override;
-  bool Controls(Axis axis) const override { return axis == Axis::Horizontal ? controlWidth : controlHeight; }
   size_t Fingerprint() const override;
 
  private:
@@ -91,8 +88,7 @@ class LineLayout : public LayoutGroup {
   void ArrangeAlong(Axis axis);
   void ArrangeAcross(Axis axis);
 };
-BOOST_DESCRIBE_STRUCT(LineLayout, (LayoutGroup),
-                      (vertical, gap, controlWidth, controlHeight, expandWidth, expandHeight, reverse))
+BOOST_DESCRIBE_STRUCT(LineLayout, (LayoutGroup), (vertical, gap, expandWidth, expandHeight))
 
 class GridLayout : public LayoutGroup {
  public:

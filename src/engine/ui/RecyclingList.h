@@ -25,8 +25,8 @@ class RecyclingList : public Component {
   int Count() const { return count_; }
   /// Fills the list from scratch; with `keepPosition` it stays where it was scrolled to, as far as that still exists.
   void SetCount(int count, bool keepPosition = false);
-  void Insert(int index, int count = 1);
-  void Remove(int index, int count = 1);
+  void Insert(int index, int count);
+  void Remove(int index, int count);
   /// Fills the visible cells again.
   void Refresh();
   /// Scrolls an item to the start of the view (0), its middle (0.5) or its end (1), at once or over this many seconds.

@@ -24,18 +24,8 @@ void Selectable::OnLateUpdate() {
   if (!shown) return;
   // Buttons stay as they are while a group disables them for a moment, as when a screen opens.
   bool usable = interactable;
-  shown->shadeGrey = !usable && greyWhenDisabled && !disabledSprite;
+  shown->shadeGrey = !usable && greyWhenDisabled;
   shown->shade = shown->shadeGrey ? OffColor : pressed_ && IsInteractable() ? pressedColor : Color::White;
-  if (!disabledSprite && !disabledShown_) return;
-  auto* image = dynamic_cast<Image*>(shown);
-  if (!image) return;
-  // A sprite that is set in the meantime becomes the usual one.
-  if (!usable && image->sprite != disabledSprite) {
-    usualSprite_ = std::exchange(image->sprite, disabledSprite);
-    disabledShown_ = true;
-  } else if (usable && std::exchange(disabledShown_, false) && image->sprite == disabledSprite) {
-    image->sprite = std::exchange(usualSprite_, nullptr);
-  }
 }
 
 void Selectable::OnDisable() {

@@ -13,7 +13,6 @@ class Selectable : public Component, public IPointerDown, public IPointerUp {
   Ref<Graphic> graphic;  // shows the state; the object's own one unless set
   Color pressedColor{0.8f, 0.8f, 0.8f, 1};
   bool greyWhenDisabled = true;
-  SpriteRef disabledSprite;  // instead of grey
 
   /// Interactable itself and by every group above.
   bool IsInteractable() const;
@@ -24,10 +23,9 @@ class Selectable : public Component, public IPointerDown, public IPointerUp {
 
  private:
   Graphic* Shown();
-  bool pressed_ = false, disabledShown_ = false;
-  SpriteRef usualSprite_;
+  bool pressed_ = false;
 };
-BOOST_DESCRIBE_STRUCT(Selectable, (), (interactable, graphic, pressedColor, greyWhenDisabled, disabledSprite))
+BOOST_DESCRIBE_STRUCT(Selectable, (), (interactable, graphic, pressedColor, greyWhenDisabled))
 
 class Button : public Selectable, public IPointerClick {
  public:
@@ -127,8 +125,8 @@ class Dropdown : public Selectable, public IPointerClick {
   void Refresh();
   bool IsOpen() const { return static_cast<bool>(blocker_); }
   /// The list lies above everything else on a canvas of its own; a click outside closes it.
-  virtual void OpenList();
-  virtual void CloseList();
+  void OpenList();
+  void CloseList();
   void OnPointerClick(const PointerEvent& event) override;
   void OnAwake() override;
   void OnDisable() override;

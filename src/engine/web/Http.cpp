@@ -185,12 +185,5 @@ Task<HttpResponse> Http::Get(std::string url, double timeout) {
   request.totalTimeout = timeout;
   return Send(std::move(request));
 }
-Task<HttpResponse> Http::Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
-                              std::vector<uint8_t> body) {
-  HttpRequest request{.url = std::move(url), .method = "POST"};
-  request.headers = std::move(headers);
-  request.body = std::move(body);
-  return Send(std::move(request));
-}
 
 }  // namespace Engine

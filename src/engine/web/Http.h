@@ -51,8 +51,6 @@ class Http {
 
   virtual Task<HttpResponse> Send(HttpRequest request);
   Task<HttpResponse> Get(std::string url, double timeout = 0);
-  Task<HttpResponse> Post(std::string url, std::vector<std::pair<std::string, std::string>> headers,
-                          std::vector<uint8_t> body);
 
   /// `Local` unless a test or platform says otherwise. May be called every frame.
   std::function<Reachability()> reachability = [] { return Reachability::Local; };

@@ -7,7 +7,6 @@
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
 #include "config/Items.h"
-#include "config/battle/Enemies.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"

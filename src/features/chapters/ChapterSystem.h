@@ -4,9 +4,6 @@
 #include "game/core/OneAtATime.h"
 #include "game/interfaces/chapters/IChapterSystem.h"
 
-namespace Cfg {
-struct ChapterCfg;
-}
 namespace App::Protobuf {
 class ChapterEnterDungeonResponse;
 }

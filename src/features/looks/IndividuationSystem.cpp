@@ -3,7 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
-#include "config/economy/Guilds.h"
 #include "engine/base/Utf8.h"
 #include "engine/ui/Graphics.h"
 #include "game/core/GameEvents.h"

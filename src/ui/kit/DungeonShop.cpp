@@ -1,10 +1,10 @@
 #include "ui/kit/DungeonShop.h"
 
-#include "framework/services/ui/UIManager.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Markup.h"
 #include "game/core/text/Text.h"
+#include "ui/kit/GeneralButton.h"
 #include "ui/kit/Sprites.h"
 
 namespace App::Runtime::View {
@@ -53,10 +53,10 @@ void DungeonShopItem::Set(const DungeonShopItemData& data) {
   mask->SetActive(isLocked);
   if (isLocked) txtMask->text = unlocks->GetUnlockDesc(data.UnlockConditions);
   btnMask->SetClick([this] { Helper::StaticHelper::ShowToast(txtMask->text); });
-  btnClick->SetClick([this, isLocked, id = cfg.Id(), onClick = data.OnClick] {
+  // Its cooldown keeps a second tap from buying the same again before the reward appears.
+  btnClick->Object().GetOrAdd<GeneralButton>().Update([this, isLocked, id = cfg.Id(), onClick = data.OnClick] {
     if (isLocked) return Helper::StaticHelper::ShowToast(txtMask->text);
     if (onClick) onClick(id);
-    Kestrel::Core::UI::UIManager::Instance().IgnoreTaps();  // a second one would buy the same again
   });
 }
 

@@ -1,6 +1,5 @@
 #include "ui/kit/EquipEnchanceAttr.h"
 
-#include "config/Items.h"
 #include "game/core/GameArchitecture.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/text/Text.h"

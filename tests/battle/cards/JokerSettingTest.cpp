@@ -6,7 +6,6 @@
 #include "config/ConfigManager.h"
 #include "config/Content.h"
 #include "config/Enumerations.h"
-#include "config/battle/Jokers.h"
 #include "game/core/GameArchitecture.h"
 #include "game/heroes.pb.h"
 #include "net/feature_api/ApiEndPoint.h"

@@ -179,9 +179,9 @@ struct JokerOffersTest : CardsTest {
                    {"tbpetstar", R"([{"StarId": 1, "Stars": [
                        {"Star": 1, "SkillData": {"Skill": {"Type": "SummonJoker", "Value": 5}}},
                        {"Star": 2, "SkillData": {"Skill": {"Type": "SummonJoker", "Value": 1}}}]}])"}}) {}
-  std::set<int> Offer(int count = 3, bool isRefresh = false) const {
+  std::set<int> Offer(int count = 3) const {
     std::set<int> ids;
-    for (const auto* joker : Jokers().GetRandomJokerCfgs(count, isRefresh)) ids.insert(joker->ID);
+    for (const auto* joker : Jokers().GetRandomJokerCfgs(count, false)) ids.insert(joker->ID);
     return ids;
   }
 };

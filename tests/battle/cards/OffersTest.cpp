@@ -11,10 +11,9 @@ struct OffersTest : CardsTest {
     for (const auto* hero : Cards().RefreshHeros(false, false)) ids.insert(hero->Id);
     return ids;
   }
-  std::vector<int32_t> Have(const std::string& cards) {
+  void Have(const std::string& cards) {
     player->have.clear();
     for (const auto& card : Read(cards)) player->have.push_back(card.Id);
-    return player->have;
   }
 };
 

@@ -94,7 +94,9 @@ TEST_F(RacesTest, TheBossIsAnnouncedAfterTheFirstPicks) {
     ASSERT_TRUE(finish);
     if (isLeft) test->Table.IsBattle = false;
     size_t screens = opened.size();
+    test->Table.HeroSide.EmenyAttrCtrl.SetValue(AttrType::AttackP, -1000);  // the player's equipment
     finish(1);
+    EXPECT_EQ(test->Enemies.front()->RefRoleData()->Attrs.GetAttrValue(AttrType::AttackP), isLeft ? 0 : -1000);
     EXPECT_EQ(test->Table.Clock.IsPaused(), !isLeft);
     ASSERT_EQ(opened.size(), screens + !isLeft);
     if (isLeft) break;

@@ -1,6 +1,5 @@
 #include "LooksTest.h"
 #include "battle/core/LongFormat.h"
-#include "battle/looks/SpriteSortOrder.h"
 #include "config/battle/Skills.h"
 #include "framework/base/architecture/TypeEventSystem.h"
 

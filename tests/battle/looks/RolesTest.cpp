@@ -34,15 +34,12 @@ TEST_F(LooksTest, AnEnemyWalksAsFastAsItGoesAndStrikesWhenItCasts) {
   anim->SetFrozen(false);
   EXPECT_NEAR(skeleton->timeScale, 1.5f, 0.01f);
 
-  bool round = false;
   enemy.DeploySkillEvent(enemy, false);
   EXPECT_EQ(skeleton->Current(), "attack");
-  anim->AfterThisRound([&] { round = true; });
   Run(10);
   enemy.DeploySkillEvent(enemy, false);
   Run(10);
   EXPECT_EQ(skeleton->Current(), "idle") << "the second cast has not begun it anew";
-  EXPECT_TRUE(round);
 
   enemy.DeploySkillEvent(enemy, true);
   Run(60);

@@ -137,7 +137,6 @@ TEST_F(BossTest, ABossOfManyPartsIsHitThroughThem) {
     AnimState CurAnim() const override { return anim; }
     void SetAttackName(std::string) override {}
     void SetFrozen(bool) override {}
-    void AfterThisRound(std::function<void()>) override {}
     AnimState anim{};
   };
   battle.RoleComponents.Add<Figure>("Figure");

@@ -1,6 +1,5 @@
 #include "RolesTest.h"
 #include "battle/skills/Damage.h"
-#include "battle/skills/SkillBuffCtrl.h"
 
 namespace Game::Runtime::System::Battle {
 

@@ -1,6 +1,5 @@
 #include "RolesTest.h"
 #include "battle/core/RoleParts.h"
-#include "battle/roles/BattleBoss.h"
 #include "battle/roles/BattleEnemyPhyX.h"
 #include "battle/skills/SkillBuffCtrl.h"
 #include "config/battle/Enemies.h"

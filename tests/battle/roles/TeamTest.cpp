@@ -1,6 +1,5 @@
 #include "RolesTest.h"
 #include "battle/cards/BattleHerosPrepareSystem.h"
-#include "config/battle/Enemies.h"
 #include "engine/core/Input.h"
 #include "engine/draw/Camera.h"
 

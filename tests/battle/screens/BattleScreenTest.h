@@ -124,13 +124,13 @@ class BattleScreenTest : public testing::Test {
 
   static GameArchitecture& Game() { return GameArchitecture::Interface(); }
   static BattleHerosPrepareSystem& Cards() { return *Game().GetSystem<BattleHerosPrepareSystem>(); }
-  static EnterBattleEvent TestBattle(int seed = 7) {
+  static EnterBattleEvent TestBattle() {
     auto event = MakeTestBattle(Rows().EnemyChapter.DataList().front());
-    event.Seed = seed;
+    event.Seed = 7;
     return event;
   }
 
-  void Step(double seconds = 1 / 30.0) {
+  void Step(double seconds) {
     for (double end = loop.clock.unscaledTime + seconds - 1e-6; loop.clock.unscaledTime < end;) loop.Step();
   }
   /// Waits for a screen to open; null if it doesn't.

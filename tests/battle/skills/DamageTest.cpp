@@ -6,9 +6,9 @@ namespace {
 struct DamageTest : testing::Test {
   DamageTest() { field.Enter(); }
   static void Set(BattleRole& role, AttrType type, int64_t value) { role.RefRoleData()->Attrs.SetValue(type, value); }
-  static int64_t Loss(BattleSceneObject& attacker, BattleRole& target, int64_t damage = 100) {
+  static int64_t Loss(BattleSceneObject& attacker, BattleRole& target) {
     target.RefRoleData()->ResetHP();
-    auto hit = TestBattle::Hit(attacker, target, damage);
+    auto hit = TestBattle::Hit(attacker, target, 100);
     EXPECT_EQ(hit->Damage, 1000 - target.RefRoleData()->CurHP());
     return hit->Damage;
   }

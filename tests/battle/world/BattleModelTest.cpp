@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "battle/core/Battle.h"
-#include "config/ConfigManager.h"
 #include "game/core/GameArchitecture.h"
 #include "net/login/StorageUtility.h"
 

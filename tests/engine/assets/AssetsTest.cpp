@@ -7,7 +7,6 @@
 #include "../../LocalServer.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Storage.h"
-#include "engine/web/Http.h"
 
 using namespace Engine;
 

@@ -8,7 +8,6 @@
 #include <fstream>
 
 #include "engine/base/Log.h"
-#include "engine/core/Scenes.h"
 
 namespace Engine {
 namespace {

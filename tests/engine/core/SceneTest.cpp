@@ -130,12 +130,6 @@ TEST_F(SceneTest, ALifeEndsWhenAnObjectOfTheWorldIsSwitchedOff) {
   EXPECT_FALSE(firstPart);
   EXPECT_EQ(second, &enemy) << "what is made ready before it is switched on belongs to the life that comes";
 
-  enemy.DestroyAfter(0.1f);
-  enemy.SetActive(false);
-  enemy.SetActive(true);
-  for (int i = 0; i < 5; ++i) loop.Step();
-  EXPECT_EQ(pool.Children().size(), 1u) << "in use again";
-
   enemy.Add<RectTransform>();  // a screen comes back as it was
   second = enemy;
   use();

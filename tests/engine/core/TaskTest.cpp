@@ -6,7 +6,6 @@
 #include "engine/core/Input.h"
 #include "engine/core/Loop.h"
 #include "engine/core/RectTransform.h"
-#include "engine/core/Scenes.h"
 #include "engine/core/Timer.h"
 #include "engine/core/Tween.h"
 
@@ -287,7 +286,7 @@ TEST(Tween, SequenceKeepsItsSteps) {
   EXPECT_EQ(order, "call done");
   EXPECT_EQ(object.LocalPosition(), (Vector3{10, 5, 0}));
 
-  Tween swing = TweenScale(object, {4, 4, 4}, 0.1f).SetLoops(-1, true).SetEase(Ease::Linear);
+  Tween swing = TweenScale(object, {4, 4, 4}, 0.1f).Swing().SetEase(Ease::Linear);
   for (int i = 0; i < 10; ++i) loop.Step(0.02f);
   EXPECT_NEAR(object.LocalScale().x, 2, 1e-3f);
   StopTweens(&object);
@@ -312,27 +311,13 @@ TEST(Tween, EndsWithItsTargetWithinASequenceToo) {
   alone.Stop(true);
 }
 
-TEST(Tween, ASequenceRepeatsAllOfItsSteps) {
-  Loop loop;
-  SceneObject& object = SceneObject::Create("Object");
-  int rounds = 0;
-  Sequence(&object)
-      .Append(TweenLocalPosition(object, {10, 0, 0}, 0.1f).SetEase(Ease::Linear))
-      .AppendCallback([&] { ++rounds; })
-      .SetLoops(-1);
-  for (int i = 0; i < 5; ++i) loop.Step(0.05f);
-  EXPECT_EQ(rounds, 2);
-  EXPECT_NEAR(object.LocalPosition().x, 5, 1e-3f);
-}
-
-TEST(Tween, WhoWaitsGoesOnAfterAnError) {
+TEST(Tween, EndsAlsoIfAHandlerFails) {
   Loop loop;
   Log::Capture log;
-  Task<> over =
-      TweenProgress(nullptr, 0, [](float) {}).OnDone([] { throw InvalidOperationError("broken"); }).WhenDone();
+  Tween tween = TweenProgress(nullptr, 0, [](float) {}).OnDone([] { throw InvalidOperationError("broken"); });
   loop.Step();
   EXPECT_TRUE(log.Has("broken"));
-  EXPECT_TRUE(over.IsDone());
+  EXPECT_FALSE(tween.IsPlaying());
 }
 
 TEST(Ease, StartsAtZeroAndEndsAtOne) {

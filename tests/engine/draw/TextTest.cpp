@@ -82,7 +82,6 @@ TEST(Text, ReadsMarkup) {
   EXPECT_EQ(layout.links[0].id + layout.links[0].text, "Id《e》");
   EXPECT_EQ(layout.LinkAt(all[8].rect.Center()), &layout.links[0]);
   EXPECT_EQ(layout.LinkAt(all[1].rect.Center()), nullptr);
-  EXPECT_EQ(StripMarkup("<color=Red>红</color> < <b>x</b>"), "红 < x");
   style.markup = false;
   EXPECT_EQ(TextLayout::Shape("<b>", style, {100, 100}).characters.size(), 3u);
 }
@@ -127,7 +126,7 @@ TEST(Text, LooksCentredAtPhoneSize) {
   }
 }
 
-TEST(Text, DrawsOutlineShadowAndPart) {
+TEST(Text, DrawsOutlineAndPart) {
   auto ink = [](const TextStyle& style, size_t count = SIZE_MAX) {
     Paper paper(100, 60);
     TextLayout::Shape("国王", style, {100, 60}).Draw(paper.list, {}, style, count);
@@ -140,10 +139,6 @@ TEST(Text, DrawsOutlineShadowAndPart) {
   style.outline = 3;
   style.outlineColor = Color::Red;
   EXPECT_NEAR(ink(style).width, plain.width + 6, 2);
-  style.outline = 0;
-  style.shadow = {5, -5};
-  style.shadowColor = Color::Red;
-  EXPECT_NEAR(ink(style).y, plain.y - 5, 1);
 }
 
 TEST(Text, DrawsFewGlyphsWhileItGrows) {

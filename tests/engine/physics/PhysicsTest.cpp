@@ -44,27 +44,16 @@ struct PhysicsTest : testing::Test {
   }
 };
 
-TEST_F(PhysicsTest, BodyMovesObjectAndObjectMovesBody) {
+TEST_F(PhysicsTest, BodyMovesObject) {
   SceneObject& parent = SceneObject::Create("parent");
   parent.SetPosition({10, 0, 3});
   SceneObject& object = WithBody(Circle("a", {1, 2}, 0.5f, &parent), BodyKind::Dynamic);
-  Body& body = *object.Get<Body>();
-  body.SetVelocity({1, 0});
+  object.Get<Body>()->SetVelocity({1, 0});
   physics.Step(0.5f);
   EXPECT_EQ(object.Position().XY(), (Vector2{1.5f, 2}));
-  EXPECT_EQ(body.Position(), (Vector2{1.5f, 2}));
-
   object.SetLocalPosition({0, 0, 0});
-  EXPECT_EQ(body.Position(), (Vector2{10, 0}));
   physics.Step(1);
   EXPECT_EQ(object.Position(), (Vector3{11, 0, 3}));
-
-  body.SetRotation(-90);
-  EXPECT_EQ(body.Rotation(), -90);
-  EXPECT_NEAR(object.LocalEulerAngles().z, 270, 1e-3f);
-  object.SetLocalEulerAngles({0, 0, 30});
-  physics.Step(1);
-  EXPECT_NEAR(body.Rotation(), 30, 1e-3f);
 }
 
 TEST_F(PhysicsTest, ForcesDragAndMass) {
@@ -83,16 +72,16 @@ TEST_F(PhysicsTest, ForcesDragAndMass) {
   physics.Step(0.5f);
   EXPECT_FLOAT_EQ(body.Velocity().y, 1);
   body.SetSimulated(false);
-  Vector2 place = body.Position();
+  Vector3 place = body.Object().Position();
   physics.Step(1);
-  EXPECT_EQ(body.Position(), place);
+  EXPECT_EQ(body.Object().Position(), place);
 
   EXPECT_THROW(body.SetVelocity({std::nanf(""), 0}), ArgumentError);
 }
 
 TEST_F(PhysicsTest, EveryKindMeetsEveryOther) {
   enum { None = -1 };
-  int kinds[] = {None, int(BodyKind::Static), int(BodyKind::Kinematic), int(BodyKind::Dynamic)};
+  int kinds[] = {None, int(BodyKind::Kinematic), int(BodyKind::Dynamic)};
   for (int a : kinds) {
     for (int b : kinds) {
       SceneObject &first = Circle("first", {0, 0}), &second = Circle("second", {5, 0});
@@ -158,10 +147,10 @@ TEST_F(PhysicsTest, ContactsComeAfterTheStepOfTheLoop) {
   body.SetVelocity({1, 0});
   loop.clock.timeScale = 3;
   loop.Step(0.1f);
-  EXPECT_NEAR(body.Position().x, 0.8f, 1e-5f) << "15 steps of 0.02 s";
+  EXPECT_NEAR(second.Position().x, 0.8f, 1e-5f) << "15 steps of 0.02 s";
   physics.autoStep = false;
   loop.Step(0.1f);
-  EXPECT_NEAR(body.Position().x, 0.8f, 1e-5f);
+  EXPECT_NEAR(second.Position().x, 0.8f, 1e-5f);
 }
 
 TEST_F(PhysicsTest, HandlersMaySpawnMoveRecycleAndDestroy) {

@@ -31,16 +31,15 @@ TEST_F(LayoutTest, PlacesChildren) {
             <Node name="c" width="10" height="10"/>
           </Column>)",
        {{"R", "0 270 400 20"}, {"a", "0 270 50 20"}, {"b", "350 270 50 20"}, {"c", "390 290 10 10"}}},
-      // Children that are not controlled keep their size and are spread.
-      {R"(<Row name="R" anchor="topLeft" width="300" height="100" align="topLeft" controlWidth="false" expandWidth="true">
+      {R"(<Row name="R" anchor="topLeft" width="300" height="100" align="topLeft" expandWidth="true">
             <Node name="a" width="50" height="10"/><Node name="b" width="70" height="10"/>
           </Row>)",
-       {{"a", "0 0 50 10"}, {"b", "140 0 70 10"}}},
-      {R"(<Row name="R" anchor="topLeft" reverse="true" align="topLeft">
+       {{"a", "0 0 140 10"}, {"b", "140 0 160 10"}}},
+      {R"(<Row name="R" anchor="topLeft" align="topLeft">
             <Node name="a" width="50" height="10"/><Node name="b" width="70" height="10"/>
             <Node name="out" ignoreLayout="true" width="9" height="9" anchor="topLeft"/><Node name="hidden" active="false" width="999"/>
           </Row>)",
-       {{"R", "0 0 120 10"}, {"a", "70 0 50 10"}, {"b", "0 0 70 10"}, {"out", "0 0 9 9"}}},
+       {{"R", "0 0 120 10"}, {"a", "0 0 50 10"}, {"b", "50 0 70 10"}, {"out", "0 0 9 9"}}},
       // A grid takes as many columns as fit.
       {R"(<Grid name="G" anchor="topLeft" width="250" cell="100 50" spacing="10 20" align="topLeft">
             <Node name="a"/><Node name="b"/><Node name="c"/>

@@ -34,20 +34,6 @@ TEST_F(WidgetTest, ButtonsWorkWhileTheyAndTheirGroupsAllowIt) {
   EXPECT_TRUE(Get<Image>("b").shadeGrey);
   PointerEvents::Click(button.Object());
   EXPECT_EQ(clicks, 1);
-
-  // When the button is enabled again, its usual sprite returns, even one that was set meanwhile.
-  auto usual = std::make_shared<Sprite>(), disabled = std::make_shared<Sprite>(), later = std::make_shared<Sprite>();
-  Image& image = Get<Image>("b");
-  image.sprite = usual;
-  button.disabledSprite = disabled;
-  loop.Step();
-  EXPECT_EQ(image.sprite, disabled);
-  image.sprite = later;
-  loop.Step();
-  EXPECT_EQ(image.sprite, disabled);
-  button.interactable = true;
-  loop.Step();
-  EXPECT_EQ(image.sprite, later);
 }
 
 TEST_F(WidgetTest, AButtonWaitsForWhatItsClickStarted) {

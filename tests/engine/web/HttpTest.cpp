@@ -35,12 +35,12 @@ struct HttpTest : testing::Test {
 };
 
 TEST_F(HttpTest, PostsBytesAndHeaders) {
-  auto reply =
-      loop.RunUntilDone(Http::Current().Post(base + "/echo", {{"Token", "t 1"}, {"Empty", ""}}, {'a', 0, 'b'}));
+  auto& http = Http::Current();
+  auto reply = loop.RunUntilDone(http.Send({base + "/echo", "POST", {{"Token", "t 1"}, {"Empty", ""}}, {'a', 0, 'b'}}));
   EXPECT_FALSE(reply.failed);
   EXPECT_EQ(reply.status, 200);
   EXPECT_EQ(reply.Text(), std::string_view("a\0b|t 1", 7));
-  EXPECT_EQ(loop.RunUntilDone(Http::Current().Post(base + "/echo", {}, {})).Text(), "|");
+  EXPECT_EQ(loop.RunUntilDone(http.Send({base + "/echo", "POST"})).Text(), "|");
 }
 
 TEST_F(HttpTest, TellsFailures) {
@@ -54,7 +54,7 @@ TEST_F(HttpTest, TellsFailures) {
   EXPECT_EQ(nobody.status, 0);
 
   EXPECT_TRUE(loop.RunUntilDone(http.Get("file:///etc/passwd")).failed);
-  EXPECT_TRUE(loop.RunUntilDone(http.Post(base + "/echo", {{"Token", "a\r\nHost: b"}}, {})).failed);
+  EXPECT_TRUE(loop.RunUntilDone(http.Send({base + "/echo", "POST", {{"Token", "a\r\nHost: b"}}})).failed);
 
   HttpRequest large{.url = base + "/large"};
   large.maxSize = 1000;
@@ -65,7 +65,7 @@ TEST_F(HttpTest, RequestsRunSideBySideAndEndWithTheirLimit) {
   auto& http = Http::Current();
   auto slow = http.Get(base + "/slow");
   auto limited = http.Get(base + "/slow", 0.05);
-  auto quick = loop.RunUntilDone(http.Post(base + "/echo", {}, {'q'}), 1e9);
+  auto quick = loop.RunUntilDone(http.Send({base + "/echo", "POST", {}, {'q'}}), 1e9);
   EXPECT_EQ(quick.Text(), "q|");
   EXPECT_FALSE(slow.IsDone());
   EXPECT_TRUE(loop.RunUntilDone(limited, 1e9).failed);

@@ -8,13 +8,10 @@
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
-#include "game/core/attributes/AttrSystem.h"
 #include "game/core/items/ItemSystem.h"
-#include "game/core/player/PlayerModel.h"
 #include "game/core/privileges/PrivilegeModel.h"
 #include "game/core/privileges/PrivilegeSystem.h"
 #include "game/interfaces/social/leaderboard/LeaderboardEvents.h"
-#include "net/feature_api/ApiEndPoint.h"
 
 namespace App::Runtime::Modules {
 namespace {

@@ -44,8 +44,7 @@ struct DefensesTest : PlayerTest {
   }
 
   static constexpr int32_t Bolt = 31101, Frost = 31201, Thunder = 31301;  // towers
-  static constexpr int32_t Base = 100050, Dust = 100051, Crystal = 100052, Hammer = 100053, Rock = 100054,
-                           VipExp = 100007;
+  static constexpr int32_t Base = 100050, Dust = 100051, Crystal = 100052, Hammer = 100053, Rock = 100054;
   static constexpr int32_t FrostWall = 33001;
   static IDefensiveWallModel& Wall() { return *Game().GetModel<IDefensiveWallModel>(); }
   static IDefensiveWallSystem& Builder() { return *Game().GetSystem<IDefensiveWallSystem>(); }

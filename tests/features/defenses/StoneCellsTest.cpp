@@ -5,7 +5,6 @@
 #include "features/defenses/towers/screens/GeneralTowerItem.h"
 #include "game/core/AllFeatures.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/GeneralRewardPool.h"
 
 namespace App::Runtime::View {
 namespace {

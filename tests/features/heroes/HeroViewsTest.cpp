@@ -16,11 +16,9 @@
 #include "features/heroes/screens/HeroView.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/GameEvents.h"
-#include "game/core/attributes/AttrSystem.h"
 #include "game/core/items/ItemSystem.h"
 #include "game/core/reddots/IRedDotSystem.h"
 #include "game/interfaces/heroes/HeroEvents.h"
-#include "net/feature_api/ApiEndPoint.h"
 #include "ui/kit/Children.h"
 
 namespace App::Runtime::View {
@@ -189,7 +187,11 @@ TEST_F(HeroViewsTest, BondsAreExplainedClaimedAndAwakened) {
   EXPECT_TRUE(upgrades.Ui().bondAwakenItemLeft->_redDotListener->redDotUI->IsActive());
   Step(0.3);
   Picture("BondUpgrades");
+  std::string effect = upgrades.Ui().txtContent_2->text;
+  http->silent = true;
   Tap(*upgrades.Ui().btnBond);
+  Tap(*upgrades.Ui().Tog3);
+  http->silent = false;
   EXPECT_EQ(Requests(), std::vector<std::string>{"UpgradeBondLevel"});
   upgrades.Ui().btnBond->Object().Get<Engine::Button>()->onClick();  // a second tap before the success appeared
   EXPECT_TRUE(Requests().empty());
@@ -197,7 +199,7 @@ TEST_F(HeroViewsTest, BondsAreExplainedClaimedAndAwakened) {
   Picture("BondAwakened");
   auto* success = Find<CommanderUpgradeAwakenBondView>();
   ASSERT_TRUE(success && success->IsOpen());
-  EXPECT_NE(success->Ui().textEffect2->text, upgrades.Ui().txtContent_2->text) << "the next stage shows by now";
+  EXPECT_EQ(success->Ui().textEffect2->text, effect) << "whatever he has tapped since";
   EXPECT_TRUE(upgrades.Ui().Tog2->IsOn());
   success->Close();
   Step(0.5);

@@ -41,8 +41,12 @@ TEST_F(PetViewsTest, APetIsWonAndTakenAlong) {
   Press(*ui.btnUpgradeStar);
   Find<PetUpgradeStarView>()->Close();
   Step(0.5);
-  Press(*ui.btnBattle);
+  Tap(*ui.btnBattle);
+  Tap(*ShownChildren(*ui.roleItemRoot)[0]->Get<PetRoleItem>());
+  Settle();
   EXPECT_TRUE(Pet(Owl).is_go_into_battle());
+  EXPECT_EQ(ui.petInfo->txtName->text, "小藤龙") << "he has chosen it since";
+  Press(*ShownChildren(*ui.roleItemRoot)[1]->Get<PetRoleItem>());
   EXPECT_EQ(ui.petInfo->txtName->text, "霜羽");
   Press(*ShownChildren(*ui.skillItemRoot)[1]->Get<PetSkillItem>());
   Picture("PetSkill");

@@ -89,8 +89,7 @@ struct ShopTest : PlayerTest {
     return more;
   }
 
-  static constexpr int32_t Gold = 100001, Gem = 100002, Chip = 100003, Stamina = 100005, HeroTicket = 100031,
-                           EquipTicket = 100032;
+  static constexpr int32_t Gold = 100001, Gem = 100002, Chip = 100003, Stamina = 100005, HeroTicket = 100031;
   static FakePayments& Pay() {
     return dynamic_cast<FakePayments&>(*Game().GetSystem<Kestrel::App::IAP::IPaymentSystem>());
   }

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/core/Scenes.h"
 #include "framework/base/architecture/BindableProperty.h"
 #include "framework/base/architecture/EnumEventSystem.h"
 #include "framework/base/architecture/EventContainer.h"

@@ -27,7 +27,7 @@ struct ContentTest : testing::Test {
   ~ContentTest() override { std::filesystem::remove_all(folder); }
 
   static Engine::CatalogEntry Entry(const std::string& key, const std::string& kind, std::string_view bytes,
-                                    std::vector<std::string> labels = {}) {
+                                    std::vector<std::string> labels) {
     return {key,
             kind,
             key,

@@ -1,5 +1,4 @@
 #include "Content.h"
-#include "engine/ui/Widgets.h"
 #include "framework/services/ui/UIManager.h"
 
 namespace {
@@ -231,6 +230,10 @@ TEST_F(ViewTest, AnimationsKeepAScreenInertAndCanBeOvertaken) {
   Steps(30);
   EXPECT_TRUE(view->IsOpen()) << "reopening called the closing off";
   EXPECT_EQ(Told(), "Animated.Show");
+  auto changing = ui.OpenView<AnimatedView>();
+  EXPECT_FALSE(view->Controller()->canvasGroup->interactable) << "a tap was meant for what it showed before";
+  loop.RunUntilDone(changing, 1);
+  EXPECT_TRUE(view->Controller()->canvasGroup->interactable);
 
   // If closed while it is still opening, it stays closed.
   view->Close();

@@ -6,7 +6,6 @@
 #include "config/units/Heroes.h"
 #include "engine/base/Describe.h"
 #include "game/core/attributes/AttrSystem.h"
-#include "game/core/privileges/IPrivilegeSystem.h"
 
 namespace App::Runtime {
 namespace {

@@ -1,6 +1,5 @@
 #include "../../net/FakeBackend.h"
 #include "GameTest.h"
-#include "config/Items.h"
 #include "config/Privileges.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"

@@ -3,7 +3,6 @@
 #include "../../net/FakeBackend.h"
 #include "GameTest.h"
 #include "config/FeatureType.h"
-#include "config/Features.h"
 #include "config/economy/Tasks.h"
 #include "game/core/AllFeatures.h"
 #include "game/core/features/FeatureModel.h"

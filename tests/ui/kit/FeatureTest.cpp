@@ -1,6 +1,5 @@
 #include "KitTest.h"
 #include "config/FeatureType.h"
-#include "framework/services/ui/UIManager.h"
 #include "game/core/GameEvents.h"
 #include "ui/kit/FeatureButton.h"
 #include "ui/kit/FeatureUnlock.h"

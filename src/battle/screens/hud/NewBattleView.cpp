@@ -8,7 +8,6 @@
 #include "battle/skills/SkillCtrl.h"
 #include "battle/world/BattleModel.h"
 #include "battle/world/BattleSystem.h"
-#include "config/ClientConstants.h"
 #include "config/modes/Chapters.h"
 #include "engine/base/Format.h"
 #include "framework/base/extensions/NumberExtension.h"

@@ -1,7 +1,5 @@
 #include "battle/screens/jokers/BattleNewJokerView.h"
 
-#include "config/battle/Jokers.h"
-
 namespace App::Runtime::View {
 
 void BattleNewJokerView::OnCreate() {

@@ -2,7 +2,6 @@
 
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
-#include "config/Items.h"
 #include "config/units/Artifacts.h"
 #include "engine/base/Lists.h"
 #include "features/commander/artifacts/ArtifactEvents.h"

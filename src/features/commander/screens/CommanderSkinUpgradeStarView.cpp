@@ -1,6 +1,5 @@
 #include "features/commander/screens/CommanderSkinUpgradeStarView.h"
 
-#include "config/units/Commanders.h"
 #include "ui/kit/Moves.h"
 
 namespace App::Runtime::View {

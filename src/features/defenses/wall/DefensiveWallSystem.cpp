@@ -3,7 +3,6 @@
 #include "config/Attributes.h"
 #include "config/FeatureType.h"
 #include "config/ItemType.h"
-#include "config/Items.h"
 #include "config/units/Defenses.h"
 #include "features/defenses/wall/DefensiveWallEvents.h"
 #include "game/core/GameEvents.h"

@@ -8,9 +8,8 @@
 #include "ui/kit/ListAdapter.h"
 
 namespace Cfg {
-struct EndlessTrialsCfg;
 enum class FeatureType : int32_t;
-}  // namespace Cfg
+}
 
 namespace App::Runtime::View {
 

@@ -6,7 +6,6 @@
 #include "battle/world/BattleSystem.h"
 #include "battle/world/DefaultProviders.h"
 #include "battle/world/PrepareBattle.h"
-#include "config/ConfigManager.h"
 #include "engine/base/Numbers.h"
 #include "features/dungeons/secret/SecretScreenData.h"
 #include "game/core/attributes/IAttrSystem.h"

@@ -45,7 +45,9 @@ void EquipAttrItem::SetData(const EquipAttrData& data) {
 }
 
 void EquipAttrView::OnShow() {
-  const AllAttrsCtrl attrs = GetSystem<Modules::IAttrSystem>()->GetAttrs(true);
+  AllAttrsCtrl attrs = GetSystem<Modules::IAttrSystem>()->GetAttrs(true);
+  // The heroes' own attack is part of the battle power, but not a bonus for their suit.
+  for (AttrType type : groups[0].SubAttrTypes) attrs.SetValue(type, 0, "Hero");
   const auto& colors = *GetModel<Modules::IColorModel>();
   auto line = [&](AttrType type, const std::string& color) {
     return type == None ? std::string()

@@ -39,6 +39,7 @@ void EquipView::OnCreate() {
           StaticHelper::ShowToast(result < 0 ? "没有可穿戴的装备" : result == 0 ? "已经穿戴最佳装备" : "一键穿戴完毕");
         })
         .Forget();
+    StaticHelper::HoldTapsUntilAnswered().Forget();  // the forge would work on what he takes off
   });
 
   WhileOpen<EquipAddEvent, EquipLevelUpEvent, EquipWearEvent, EquipUnloadEvent, EquipLevelStarEvent, EquipWashEvent,

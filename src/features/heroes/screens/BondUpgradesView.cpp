@@ -133,10 +133,10 @@ std::string BondUpgradesView::BonusText(int32_t stage) const {
 
 void BondUpgradesView::Awaken() {
   Cfg::item::Simple cost = Engine::At(Row().NeedBondAwakenResource, Awakened());
-  if (GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))
-    GetSystem<IBondAwakenSystem>()->UpgradHeroBondLevel(Params().Type);
-  else
-    Helper::StaticHelper::ShowToast("觉醒手册不足，无法升级！");
+  if (!GetSystem<IItemSystem>()->IsEnough(cost.Id, cost.Num))
+    return Helper::StaticHelper::ShowToast("觉醒手册不足，无法升级！");
+  GetSystem<IBondAwakenSystem>()->UpgradHeroBondLevel(Params().Type);
+  Helper::StaticHelper::HoldTapsUntilAnswered().Forget();  // the popup will tell what this screen shows
 }
 
 }  // namespace App::Runtime::View

@@ -1,6 +1,5 @@
 #include "features/looks/decorations/DecorationUpStarView.h"
 
-#include "config/units/Decorations.h"
 #include "features/looks/decorations/DecorationSystem.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"

@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/ItemType.h"
-#include "config/Items.h"
 #include "config/Tables.h"
 #include "config/Vertical.h"
 #include "features/shop/mall/RechargeRebatesModel.h"

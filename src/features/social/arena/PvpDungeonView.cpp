@@ -6,6 +6,7 @@
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/leaderboard/PlayerCards.h"
 #include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/popups/WhileOpen.h"
@@ -30,7 +31,12 @@ void PvpDungeonView::OnCreate() {
   Ui().title->Set("Tessel争霸", setting.RuleIntro);
   WhileOpen<RefreshPvpArenaOpponentsEvent>(*this, [this] { Refresh(); });
   WhileOpen<ClockStruckEvent>(*this, [this] { OnShow(); });
-  Ui().btnRefresh->Init([this] { GetSystem<IPvpArenaSystem>()->RefreshOpponents(false); })
+  Ui().btnRefresh
+      ->Init([this] {
+        GetSystem<IPvpArenaSystem>()->RefreshOpponents(false);
+        // They only appear with a second answer: until then, who taps again would pay for others.
+        Helper::StaticHelper::HoldTapsUntilAnswered().Forget();
+      })
       .SetPrice(setting.RefreshOpponentCost, "刷新");
   Ui().btnLineup->Init("布阵", [] { ViewUtility::OpenView("PvpZombieView").Forget(); });
 }

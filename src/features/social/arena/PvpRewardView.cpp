@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "config/modes/Arena.h"
 #include "features/social/arena/PvpArenaEvents.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "framework/base/utils/TimeUtil.h"

@@ -2,10 +2,8 @@
 
 #include "battle/world/PrepareBattle.h"
 #include "config/ConfigManager.h"
-#include "config/Enumerations.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
-#include "config/modes/Chapters.h"
 #include "config/modes/Dungeons.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Numbers.h"

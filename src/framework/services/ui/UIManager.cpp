@@ -113,6 +113,8 @@ Engine::Task<Engine::Ref<UIView>> UIManager::OpenView(std::type_index type, std:
     view->SetParam(std::move(param));
     view->parent_ = std::move(parent);
     ++view->openings_;
+    // If it was open, a tap during its animation is meant for what it showed before.
+    if (view->controller_->useOpenAnimation) view->controller_->canvasGroup->interactable = false;
     Raise(*view);
   } else {
     view = co_await Load(type, std::move(param), std::move(parent));

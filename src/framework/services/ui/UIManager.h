@@ -115,8 +115,8 @@ class UIManager : public Brook::Runtime::MonoSingleton<UIManager> {
   std::shared_ptr<void> HoldTaps();
   static constexpr double DoubleTap = 0.3;  // seconds that the second tap of a double tap takes at most
   /// Holds taps for some seconds, for when the player can't have seen yet what his tap has done, or what lies under his
-  /// finger: he has just bought something, a battle has ended, or a list has opened there. Screens that open or close
-  /// with a tap see to this themselves.
+  /// finger: a long wait or a battle has just ended, or a list has opened there. Screens that open or close with a tap
+  /// see to this themselves.
   void IgnoreTaps(double seconds = DoubleTap);
 
   /// A short message that rises, stays a moment and fades.

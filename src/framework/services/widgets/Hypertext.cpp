@@ -35,7 +35,6 @@ void HypertextBase::Paint(Engine::DrawList& list) {
   style.color = color;
   style.outline = outline;
   style.outlineColor = outlineColor;
-  style.shadow = shadow;
   Engine::Matrix box;
   box.origin = Rectangle().LocalRect().Min();
   layout.Draw(list, box, style, visibleCharacters);

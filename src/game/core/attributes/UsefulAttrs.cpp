@@ -1,6 +1,5 @@
 #include "game/core/attributes/UsefulAttrs.h"
 
-#include "config/Attributes.h"
 #include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
 

@@ -8,8 +8,7 @@
 
 namespace App::Protobuf {
 class GetItemInfoDataListResponse;
-class ItemInfoData;
-}  // namespace App::Protobuf
+}
 
 namespace App::Runtime::Modules {
 

@@ -1,6 +1,5 @@
 #include "game/core/player/PlayerModel.h"
 
-#include "framework/base/utils/TimeUtil.h"
 #include "game/core/player/IPlayerSystem.h"
 #include "game/players.pb.h"
 #include "net/feature_api/ApiEndPoint.h"

@@ -5,10 +5,7 @@
 
 namespace Cfg {
 struct PrivilegeCfg;
-namespace Privilege {
-struct PrivilegeDetail;
 }
-}  // namespace Cfg
 
 namespace App::Runtime::Modules {
 

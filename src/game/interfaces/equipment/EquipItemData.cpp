@@ -4,7 +4,6 @@
 #include "config/ConfigManager.h"
 #include "config/Enumerations.h"
 #include "config/Tables.h"
-#include "engine/base/Describe.h"
 #include "game/equipment.pb.h"
 #include "rules/Equipment.h"
 

@@ -2,10 +2,6 @@
 #include "game/interfaces/heroes/HeroDbModel.h"
 #include "game/interfaces/items/GeneralItemData.h"
 
-namespace Cfg {
-struct HeroBondCfg;
-}
-
 /// Parameters of the heroes' screens that other features open by name.
 namespace App::Runtime::View {
 

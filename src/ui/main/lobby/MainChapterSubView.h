@@ -8,10 +8,6 @@
 #include "ui/main/lobby/LobbyCard.h"
 #include "ui/main/lobby/LobbyPart.h"
 
-namespace App::Runtime::Modules {
-struct ChapterData;
-}
-
 namespace App::Runtime::View {
 
 struct MainChapterSubViewController : Kestrel::Core::UI::UISubController {

@@ -1,6 +1,7 @@
 #include "ui/main/lobby/MainPlayerInfoSubView.h"
 
 #include "engine/base/Format.h"
+#include "game/core/GameEvents.h"
 #include "game/core/attributes/IAttrSystem.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeModel.h"
@@ -17,6 +18,7 @@ MainPlayerInfoSubView::MainPlayerInfoSubView(Engine::Ref<Kestrel::Core::UI::UISu
   On<SuccessReplaceHeadFrameEvent>([this] { Refresh(); });
   On<HeadFrameRefreshEvent>([this] { Refresh(); });
   On<Modules::PrivilegeLevelUpEvent>([this] { Refresh(); });
+  On<Modules::CombatCapacityChangeEvent>([this] { Refresh(); });  // the answer may come once he is back in the lobby
   Ui().btnHeadPortrait->SetClick([] { ViewUtility::OpenView("IndividuationView").Forget(); });
 }
 

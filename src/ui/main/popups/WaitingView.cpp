@@ -1,6 +1,7 @@
 #include "ui/main/popups/WaitingView.h"
 
 #include "framework/base/runtime/UpdateManager.h"
+#include "framework/services/ui/UIManager.h"
 
 namespace App::Runtime::View {
 
@@ -28,6 +29,7 @@ void WaitingView::OnLateUpdate() {
 
 void WaitingView::OnClose() {
   lateUpdate_.Unregister();
+  Kestrel::Core::UI::UIManager::Instance().IgnoreTaps();  // he may still be tapping because nothing has happened
   Ui().image->color.a = 0;
   UIView::OnClose();
 }

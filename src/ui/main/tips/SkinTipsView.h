@@ -5,10 +5,6 @@
 #include "ui/kit/GeneralStarBar.h"
 #include "ui/main/tips/ItemSources.h"
 
-namespace Cfg {
-struct BattleSkillCfg;
-}
-
 namespace App::Runtime::View {
 
 /// A skill of a skin: its kind, icon, level and what it does.

@@ -1,13 +1,10 @@
 #include "../../shop/ShopTest.h"
-#include "features/activities/days/SevenDayCelebrationModel.h"
-#include "features/activities/days/SevenDayLoginModel.h"
 #include "features/activities/days/SevenDayLoginSystem.h"
 #include "features/activities/days/screens/SevenDayCelebrationView.h"
 #include "features/activities/days/screens/SevenDayLoginView.h"
 #include "game/core/popups/Announcement.h"
 #include "game/core/reddots/RedDotPaths.h"
 #include "ui/kit/Children.h"
-#include "ui/kit/ListAdapter.h"
 #include "ui/main/tasks/TaskView.h"
 
 namespace App::Runtime::View {

@@ -1,10 +1,6 @@
 #include "../../shop/ShopTest.h"
-#include "features/activities/hub/OpActivityAccruedRechargeModel.h"
-#include "features/activities/hub/OpActivityCuriosaModel.h"
-#include "features/activities/hub/OpActivityRechargeDayModel.h"
 #include "features/activities/hub/OpActivityVitalityModel.h"
 #include "features/activities/hub/OperationActivityModel.h"
-#include "features/activities/hub/OperationActivitySystem.h"
 #include "features/activities/hub/screens/AccruedRechargeView.h"
 #include "features/activities/hub/screens/ActivityVitalityView.h"
 #include "features/activities/hub/screens/CuriosaExchangeView.h"
@@ -13,7 +9,6 @@
 #include "features/activities/hub/screens/RechargeDayView.h"
 #include "features/shop/gifts/screens/GiftPackItem.h"
 #include "game/core/reddots/RedDotPaths.h"
-#include "game/interfaces/activities/hub/OperationActivityEvents.h"
 #include "ui/kit/Children.h"
 #include "ui/kit/ListAdapter.h"
 

@@ -1,7 +1,6 @@
 #include "../../PlayerTest.h"
 #include "config/Tables.h"
 #include "config/modes/Dungeons.h"
-#include "features/dungeons/dragon/DragonDungeonModel.h"
 #include "features/dungeons/dragon/DragonDungeonSystem.h"
 #include "features/dungeons/dragon/DragonDungeonView.h"
 #include "features/dungeons/dragon/DragonEvents.h"

@@ -1,7 +1,6 @@
 #include "../../PlayerTest.h"
 #include "features/dungeons/endless/EndlessTrialPointsView.h"
 #include "features/dungeons/endless/EndlessTrialsEvents.h"
-#include "features/dungeons/endless/EndlessTrialsModel.h"
 #include "features/dungeons/endless/EndlessTrialsRewardView.h"
 #include "features/dungeons/endless/EndlessTrialsSystem.h"
 #include "features/dungeons/endless/EndlessTrialsView.h"
@@ -27,11 +26,11 @@ struct EndlessTest : PlayerTest {
     Model().SetCurrentWave(wave);
     return Answered(battles.back().DropDataProvider->GetReward(battles.back().ExtraData, true, false, 0, 0, 0));
   }
-  void Answer(bool confirms) {
+  void Confirm() {
     Step(0.5);
     auto* question = Find<View::ConfirmPopupView>();
     ASSERT_TRUE(question);
-    Tap(confirms ? *question->Ui().btnConfirm : *question->Ui().btnCancel);
+    Tap(*question->Ui().btnConfirm);
     Step(0.5);
     Settle();
     Settle();  // a new week's waves come first
@@ -60,7 +59,7 @@ TEST_F(EndlessTest, ARunGoesOnWhereTheLastOneEnded) {
   keys = Count(Key);
   Wait(Trials().EnterEndlessTrial(1));
   EXPECT_EQ(Count(Key), keys) << "he may still change his mind";
-  Answer(true);
+  Confirm();
   EXPECT_EQ(Count(Key), keys - 1);
   EXPECT_EQ(battles.back().ChapterId, 34) << "eight waves before";
   Model().SetCurrentWave(35);
@@ -85,7 +84,7 @@ TEST_F(EndlessTest, WhoHasNoKeyIsOfferedOne) {
   for (int64_t price : {40, 60, 80}) {
     battles.clear();
     Wait(Trials().EnterEndlessTrial(1));
-    Answer(true);
+    Confirm();
     EXPECT_EQ(Count(Gem), gems -= price) << "each is dearer than the last";
     EXPECT_EQ(Count(Key), 1);
     Wait(Trials().EnterEndlessTrial(1));
@@ -94,7 +93,7 @@ TEST_F(EndlessTest, WhoHasNoKeyIsOfferedOne) {
   }
   for (const char* answer : {"资源不足", "购买失败"}) {  // the next one costs 100
     Wait(Trials().EnterEndlessTrial(1));
-    Answer(true);
+    Confirm();
     EXPECT_EQ(Toasts(), answer) << Count(Gem);
     Give({{Gem, 40}});
   }

@@ -2,7 +2,6 @@
 #include "battle/world/PrepareBattle.h"
 #include "config/FeatureType.h"
 #include "config/Tables.h"
-#include "config/battle/Enemies.h"
 #include "features/chapters/ChapterModel.h"
 #include "features/dungeons/hub/DungeonMainView.h"
 #include "game/chapters.pb.h"

@@ -2,7 +2,6 @@
 #include "config/modes/Arena.h"
 #include "features/dungeons/hunt/PeakHuntCalendar.h"
 #include "features/dungeons/hunt/PeakHuntDungeonView.h"
-#include "features/dungeons/hunt/PeakHuntModel.h"
 #include "features/dungeons/hunt/PeakHuntRewardView.h"
 #include "features/dungeons/hunt/PeakHuntSystem.h"
 #include "ui/main/popups/ConfirmPopupView.h"

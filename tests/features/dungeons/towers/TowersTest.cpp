@@ -1,5 +1,4 @@
 #include "../DungeonTest.h"
-#include "features/dungeons/towers/FlushTowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonModel.h"
 #include "features/dungeons/towers/TowerDungeonSystem.h"
 #include "features/dungeons/towers/screens/FlushTowerDungeonMainView.h"

@@ -1,5 +1,4 @@
 #include "../DungeonTest.h"
-#include "features/dungeons/trials/ArtifactDungeonModel.h"
 #include "features/dungeons/trials/ArtifactDungeonSystem.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonLevelView.h"
 #include "features/dungeons/trials/screens/ArtifactDungeonShopView.h"

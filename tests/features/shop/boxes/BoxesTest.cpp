@@ -1,7 +1,6 @@
 #include "../ShopTest.h"
 #include "config/Enumerations.h"
 #include "features/shop/boxes/ShopLotteryModel.h"
-#include "features/shop/boxes/ShopLotterySystem.h"
 #include "features/shop/boxes/screens/PrivilegeView.h"
 #include "features/shop/boxes/screens/ShopLotteryBoxRateDetailViews.h"
 #include "features/shop/boxes/screens/ShopLotterySuccessView.h"

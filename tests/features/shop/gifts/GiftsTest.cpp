@@ -1,6 +1,5 @@
 #include "../ShopTest.h"
 #include "config/economy/GiftPacks.h"
-#include "features/shop/gifts/GiftPackModel.h"
 #include "features/shop/gifts/GiftPackSystem.h"
 #include "features/shop/gifts/screens/GiftPackPopupView.h"
 #include "features/shop/gifts/screens/GiftPackView.h"

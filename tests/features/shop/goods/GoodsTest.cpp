@@ -1,7 +1,6 @@
 #include "../ShopTest.h"
 #include "config/Enumerations.h"
 #include "features/shop/boxes/screens/ShopView.h"
-#include "features/shop/goods/ShopXingShangModel.h"
 #include "features/shop/goods/ShopXingShangSystem.h"
 #include "features/shop/goods/screens/ShopResView.h"
 #include "features/shop/goods/screens/XingShangView.h"

@@ -1,7 +1,4 @@
 #include "../OtherPlayer.h"
-#include "features/commander/CommanderModel.h"
-#include "features/commander/CommanderSystem.h"
-#include "features/social/arena/PvpArenaModel.h"
 #include "features/social/arena/PvpArenaSystem.h"
 #include "features/social/arena/PvpDungeonView.h"
 #include "features/social/arena/PvpIndividuationView.h"
@@ -10,10 +7,7 @@
 #include "features/social/arena/PvpRewardView.h"
 #include "features/social/arena/PvpShopView.h"
 #include "features/social/arena/PvpZombieView.h"
-#include "features/social/leaderboard/LeaderboardModel.h"
-#include "features/social/leaderboard/LeaderboardSystem.h"
 #include "game/core/popups/ViewUtility.h"
-#include "net/login/StorageUtility.h"
 #include "ui/kit/Children.h"
 #include "ui/main/popups/ConfirmPopupView.h"
 #include "ui/main/tips/EnemyDetailsView.h"
@@ -94,6 +88,9 @@ TEST_F(ArenaTest, NewOpponentsArePaidOnceHoweverLongTheyTake) {
   loop.Step(1.1f);  // the button no longer rests
   Engine::PointerEvents::Click(button.Object());
   handlers.UnregisterAll();
+  WaitFor([&] { return Count(Gem) < gems; });
+  loop.Step(1.1f);
+  Engine::PointerEvents::Click(button.Object());  // the new ones don't show yet
   Settle();
   Settle();
   EXPECT_EQ(Count(Gem), gems - 20);

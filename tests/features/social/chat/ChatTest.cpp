@@ -1,10 +1,6 @@
 #include "../../PlayerTest.h"
 #include "engine/base/Utf8.h"
-#include "features/looks/IndividuationModel.h"
-#include "features/social/chat/GameChatModel.h"
-#include "features/social/chat/GameChatSystem.h"
 #include "features/social/chat/GameChatView.h"
-#include "features/social/leaderboard/LeaderboardSystem.h"
 
 namespace App::Runtime::View {
 namespace {

@@ -4,8 +4,6 @@
 #include "../../PlayerTest.h"
 #include "config/UnlockConditions.h"
 #include "features/social/chat/GameChatModel.h"
-#include "features/social/chat/GameChatSystem.h"
-#include "features/social/guild/GuildModel.h"
 #include "features/social/guild/GuildSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/reddots/RedDotPaths.h"

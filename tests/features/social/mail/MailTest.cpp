@@ -1,10 +1,7 @@
 #include "../../PlayerTest.h"
 #include "config/ItemType.h"
 #include "features/social/mail/MailDetailView.h"
-#include "features/social/mail/MailModel.h"
-#include "features/social/mail/MailSystem.h"
 #include "features/social/mail/MailView.h"
-#include "framework/base/utils/TimeUtil.h"
 #include "game/interfaces/social/mail/IMailSystem.h"
 
 namespace App::Runtime::View {

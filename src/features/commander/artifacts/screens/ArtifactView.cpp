@@ -2,13 +2,11 @@
 
 #include "config/Attributes.h"
 #include "config/ItemType.h"
-#include "config/Items.h"
 #include "config/units/Artifacts.h"
 #include "engine/base/Lists.h"
 #include "features/commander/artifacts/ArtifactCommands.h"
 #include "features/commander/artifacts/ArtifactEvents.h"
 #include "features/commander/artifacts/IArtifactModel.h"
-#include "features/commander/artifacts/screens/ArtifactUpgradeStarSuccessView.h"
 #include "features/commander/artifacts/screens/ArtifactUpgradeView.h"
 #include "game/core/StaticHelper.h"
 #include "game/core/popups/UIManagerExtension.h"
@@ -52,10 +50,8 @@ void ArtifactView::OnCreate() {
                           ArtifactUpgradeStarSuccessViewParam{.ArtifactId = event.ArtifactId})
         .Forget();
   });
-  WhileOpen<ArtifactToBattleEvent>(*this, [this](const ArtifactToBattleEvent& event) {
-    bool isKnown = GetModel<IArtifactModel>()->GetArtifact(event.ArtifactId) != nullptr;
-    RefreshArtifactList(isKnown ? event.ArtifactId : selected_);
-  });
+  // The player may have chosen another one before the answer.
+  WhileOpen<ArtifactToBattleEvent>(*this, [this] { RefreshArtifactList(selected_); });
   WhileOpen<GetNewArtifactEvent>(*this, [this] { ScrollBy(0); });
 }
 

@@ -5,9 +5,8 @@
 #include "ui/kit/InfoButton.h"
 
 namespace Cfg::Shop {
-struct LotteryCostItem;
 enum class LotteryDrawType : int32_t;
-}  // namespace Cfg::Shop
+}
 
 namespace App::Runtime::View {
 

@@ -113,7 +113,7 @@ void SecretModuleItem::Show(const SecretModuleData& data, Action onClick, Engine
     Engine::TweenAnchoredPosition(arrow, rest + Engine::Vector2{0, up}, 1)
         .SetEase(Engine::Ease::InOutSine)
         .SetTime(Engine::TimeMode::Real)
-        .SetLoops(-1, true);
+        .Swing();
 }
 
 void SecretModuleViewCtrl::Show(const std::vector<SecretModuleData>& dataList, SecretPosCtrl& isles,

@@ -19,12 +19,12 @@ using namespace Modules;
 using namespace GameLogic;
 
 void PetView::OnCreate() {
+  // The player may have chosen another pet before the answer.
   WhileOpen<PetUpgradeStarEvent>(*this, [this](const PetUpgradeStarEvent& event) {
-    SetRole(event.Pet.cfg_id());
+    SetRole(selected_);
     ViewUtility::OpenView("PetUpgradeStarView", PetUpgradeStarViewParam{event.Pet}).Forget();
   });
-  WhileOpen<PetGoIntoBattleEvent>(*this, [this](const PetGoIntoBattleEvent& event) { SetRole(event.Pet.cfg_id()); });
-  WhileOpen<PetGoOffBattleEvent>(*this, [this](const PetGoOffBattleEvent& event) { SetRole(event.Pet.cfg_id()); });
+  WhileOpen<PetGoIntoBattleEvent, PetGoOffBattleEvent>(*this, [this] { SetRole(selected_); });
   WhileOpen<PetSystemTipsEvent>(
       *this, [](const PetSystemTipsEvent& event) { Helper::StaticHelper::ShowToast(event.Message); });
 }

@@ -2,7 +2,6 @@
 
 #include "config/ItemType.h"
 #include "config/units/Runes.h"
-#include "engine/core/Timer.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/RuneCommands.h"
 #include "features/heroes/runes/screens/RuneDivinerView.h"

@@ -3,7 +3,6 @@
 #include <numeric>
 
 #include "engine/base/Format.h"
-#include "engine/core/Timer.h"
 #include "features/heroes/runes/IRuneModel.h"
 #include "features/heroes/runes/RuneCommands.h"
 #include "framework/base/extensions/ColorExtension.h"

@@ -5,7 +5,6 @@
 #include "features/shop/mall/ICardModel.h"
 #include "features/shop/mall/IMallSystem.h"
 #include "game/core/GameEvents.h"
-#include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/popups/WhileOpen.h"
 #include "game/core/reddots/RedDotPaths.h"

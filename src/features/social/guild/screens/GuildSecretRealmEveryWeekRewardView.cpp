@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
-#include "config/modes/Chapters.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "framework/base/utils/TimeUtil.h"

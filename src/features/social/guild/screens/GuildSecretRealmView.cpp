@@ -3,7 +3,6 @@
 #include "config/ConfigManager.h"
 #include "config/Tables.h"
 #include "config/battle/Enemies.h"
-#include "config/modes/Chapters.h"
 #include "features/social/guild/IGuildSystem.h"
 #include "features/social/guild/screens/GuildUtil.h"
 #include "game/core/GameEvents.h"
