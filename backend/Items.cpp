@@ -27,13 +27,15 @@ BOOST_DESCRIBE_STRUCT(Bag, (), (items, bought))
 
 using Pool = std::vector<Cfg::PoolWeightItem>;
 
-/// Gives all fragments to a few heroes whom the player has, so that each of them can grow at once.
+/// Gives all fragments to a few heroes whom the player has, so that each of them can grow at once. Those at the last
+/// level only get some if there are no others.
 void DrawFragments(const Call& call, const Pool& pool, int64_t count, Items& all) {
   const auto& levels = call.My<Heroes>().levels;
   Pool known;
   std::ranges::copy_if(pool, std::back_inserter(known), [&](const auto& fragment) {
     return std::ranges::any_of(call.tables.TbHero.DataList(), [&](const Cfg::HeroCfg& hero) {
-      return hero.FragmentItemId == fragment.ID && levels.contains(hero.Id);
+      int32_t level = Engine::At(levels, hero.Id);
+      return hero.FragmentItemId == fragment.ID && level && call.tables.TbHeroLevel.GetOrDefault(level + 1);
     });
   });
   constexpr int64_t fewest = 4, mostForOne = 8;
@@ -55,7 +57,7 @@ Items Draw(const Call& call, const Items& items) {
   for (const auto& item : items) {
     const auto* pool = call.tables.RandomItemPool.GetOrDefault(item.Id);
     if (!pool || pool->ItemPools.empty()) {
-      Merge(all, item.Id, item.Num);
+      if (call.tables.Item.GetOrDefault(item.Id)) Merge(all, item.Id, item.Num);  // old mails may contain others
       continue;
     }
     if (call.tables.Item.Get(pool->ItemPools[0].ID).Type == Cfg::ItemType::HeroFragment) {

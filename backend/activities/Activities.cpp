@@ -42,10 +42,11 @@ void Refresh(Call& call) {
     Rules::Span run = OpenTimeOf(row, call.My<Player>().createdAt, call.now);
     bool isOpen = kind && run.Contains(call.now);
     auto running = mine.running.find(row.ID);
-    if (isOpen ? running != mine.running.end() && running->second == run.start : running == mine.running.end())
-      continue;
+    bool wasOpen = running != mine.running.end();
+    // In another time zone, the stored start is some hours off, but half a run later it is still the same run.
+    if (isOpen ? wasOpen && run.Contains(running->second + (run.end - run.start) / 2) : !wasOpen) continue;
     mine.changed = true;
-    if (kind && kind->leftovers && running != mine.running.end()) SendUnclaimed(call, kind->leftovers(call, row));
+    if (kind && kind->leftovers && wasOpen) SendUnclaimed(call, kind->leftovers(call, row));
     if (isOpen) {
       mine.running[row.ID] = run.start;
       if (kind->begin) kind->begin(call, row);

@@ -104,7 +104,9 @@ void AddWishBox(Features& all) {
       .begin =
           [](Call& call, const auto& activity) {
             const auto* box = call.tables.WishBox.GetOrDefault(activity.AcitivtySubId);
-            Mine(call, activity.ID) = {.item = box && IsWishable(call, *box, box->DefaultItem) ? box->DefaultItem : 0};
+            int32_t wish = Mine(call, activity.ID).item;  // of the last time
+            if (box && !IsWishable(call, *box, wish)) wish = box->DefaultItem;
+            Mine(call, activity.ID) = {.item = box && IsWishable(call, *box, wish) ? wish : 0};
           },
       .tell =
           [](Call& call, const auto& activity, G::OperationActivityData& told) {

@@ -29,6 +29,7 @@ using Kestrel::Protobuf::ErrorCode;
 struct Secondary {
   int32_t type = 0;
   bool isLocked = false;
+  bool operator==(const Secondary&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(Secondary, (), (type, isLocked))
 
@@ -139,7 +140,7 @@ void CountGrowth(Call& call) {
     stars += part.stars;
   }
   for (const auto& [id, jewel] : mine.jewels)
-    if (jewel.part >= 0) jewels += call.tables.EquipJewel.Get(jewel.row).Level;
+    if (const auto* row = call.tables.EquipJewel.GetOrDefault(jewel.row); row && jewel.part >= 0) jewels += row->Level;
   call.Reached<Cfg::Task::EquipTotalLevel>(strength);
   call.Reached<Cfg::Task::EquipTotalStarLevel>(stars);
   call.Reached<Cfg::Task::EquipTotalJewelLevel>(jewels);
@@ -366,8 +367,10 @@ void Wash(Call& call) {
   Items cost = Rules::WashCost(call.tables, RowOf(call, piece).Step, locked);
   call.Pay(cost);
   piece.washCost += static_cast<int32_t>(cost.at(0).Num);
-  for (Secondary& attribute : piece.attributes)
-    if (!attribute.isLocked) attribute.type = RollAttribute(call);
+  auto former = piece.attributes;
+  for (int tries = 0; tries < 20 && piece.attributes == former; ++tries)  // nobody pays to keep what he has
+    for (Secondary& attribute : piece.attributes)
+      if (!attribute.isLocked) attribute.type = RollAttribute(call);
   auto& reply = call.Reply<G::EquipWashResponse>();
   reply.set_wash_stone_cost(piece.washCost);
   Tell(piece.attributes, *reply.mutable_attr());

@@ -1,6 +1,7 @@
 #include "modes/Battles.h"
 
 #include "Backend.h"
+#include "Players.h"
 #include "game/items.pb.h"
 
 namespace Backend {
@@ -25,6 +26,10 @@ void Battle::End(Call& call, int32_t what, int64_t waves, const std::function<vo
   reward();
   if (const auto* given = call.Replied<App::Protobuf::CommonReward>())
     for (const auto& item : given->items()) won[item.id()] += item.num();
+}
+
+void Battle::PayTicket(Call& call, const Cfg::item::Simple& ticket) const {
+  if (StartOfDay(since) == StartOfDay(call.now)) call.Pay({ticket});
 }
 
 }  // namespace Backend

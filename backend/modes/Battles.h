@@ -15,6 +15,9 @@ struct Battle {
   /// Ends the battle. `reward` gives the rewards and stores what was reached; it isn't called for a repeated result.
   /// Refuses results of other battles, and those with more waves than are possible since the battle was entered.
   void End(Call& call, int32_t what, int64_t waves, const std::function<void()>& reward);
+  /// For `reward`, in modes that take the ticket at the end. Nothing is taken after midnight: the new day has replaced
+  /// the ticket that the player had when he entered.
+  void PayTicket(Call& call, const Cfg::item::Simple& ticket) const;
 };
 BOOST_DESCRIBE_STRUCT(Battle, (), (id, since, isOver, won))
 

@@ -41,15 +41,20 @@ struct Prizes {
 };
 BOOST_DESCRIBE_STRUCT(Prizes, (), (taken))
 
-bool HasTaken(const Call& call, LeaderboardType type, int64_t settled) {
-  const auto& taken = call.My<Prizes>().taken;
-  auto last = taken.find(static_cast<int32_t>(type));
-  return last != taken.end() && last->second == settled;
-}
-
 const Board* Find(const Call& call, LeaderboardType type) {
   auto board = call.features.boards.find(type);
   return board == call.features.boards.end() ? nullptr : &board->second;
+}
+
+/// Corrects the stored start of a round: in another time zone it is some hours off, but the middle still lies in it.
+int64_t StartOf(const Rules::Rounds& rounds, int64_t stored) {
+  return rounds.Of(stored + (rounds.length == Rules::Rounds::Week ? 7 : 1) * Day / 2).start;
+}
+
+bool HasTaken(const Call& call, LeaderboardType type, int64_t settled) {
+  const auto& taken = call.My<Prizes>().taken;
+  auto last = taken.find(static_cast<int32_t>(type));
+  return last != taken.end() && StartOf(Find(call, type)->rounds(call.tables), last->second) == settled;
 }
 
 /// At the end of a round, mails players the prizes of the previous one that they haven't claimed. A player who hasn't
@@ -83,7 +88,7 @@ Scores& Current(Call& call, LeaderboardType type) {
   if (!board || !board->rounds) return scores;
   auto rounds = board->rounds(call.tables);
   int64_t now = rounds.Of(call.now).start;
-  if (!scores.period) scores.period = now;
+  scores.period = scores.period ? StartOf(rounds, scores.period) : now;
   LimitTo(scores.period, now);
   // A player who was away for some rounds wins nothing in them. So after a few rounds, this skips to the last one: the
   // clock may jump by decades.

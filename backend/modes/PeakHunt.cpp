@@ -42,16 +42,19 @@ BOOST_DESCRIBE_STRUCT(HuntRound, (), (week, damage))
 
 constexpr int32_t FirstBeast = 9001, Beasts = 4;
 
+/// Whether a stored start of a week is that of the current one. In another time zone it is some hours off.
+bool IsThisWeek(const Call& call, int64_t week) { return StartOfWeek(week + 3 * Day) == StartOfWeek(call.now); }
+
 Hunt& Mine(Call& call) {
   SettleRounds(call, LeaderboardType::PeakHunt);  // has to send unclaimed rewards before they are deleted
   Hunt& mine = call.My<Hunt>();
-  if (int64_t week = StartOfWeek(call.now); mine.week != week) mine = {.week = week, .bought = mine.bought};
+  if (!IsThisWeek(call, mine.week)) mine = {.week = StartOfWeek(call.now), .bought = mine.bought};
   return mine;
 }
 HuntRound& RoundOf(Call& call, EPeakHuntStage stage) {
   SettleRounds(call, LeaderboardType::PeakHunt);
   HuntRound& round = call.Shared<HuntRound>(static_cast<int64_t>(stage));
-  if (int64_t week = StartOfWeek(call.now); round.week != week) round = {.week = week};
+  if (!IsThisWeek(call, round.week)) round = {.week = StartOfWeek(call.now)};
   return round;
 }
 
@@ -85,7 +88,7 @@ int64_t DamageOf(const Call& call, EPeakHuntStage stage, int64_t player) {
     return call.now < start ? 0 : RobotDamage(call, *robot, start);
   }
   const HuntRound& round = call.Shared<HuntRound>(static_cast<int64_t>(stage));
-  return round.week == StartOfWeek(call.now) ? Engine::At(round.damage, player) : 0;
+  return IsThisWeek(call, round.week) ? Engine::At(round.damage, player) : 0;
 }
 
 /// The first in the ranking meets the last. The final round also has the match for third place.
@@ -209,7 +212,7 @@ void Finish(Call& call) {
     throw Refusal("本阶段已结束");
   if (!IsQualified(call, stage)) throw Refusal("未获得参赛资格");
   fight.End(call, request.stage(), 0, [&] {
-    call.Pay({setting.ArenaTicket});
+    fight.PayTicket(call, setting.ArenaTicket);
     ++Mine(call).fought;
     int64_t& best = RoundOf(call, stage).damage[call.My<Player>().id];
     best = std::max(best, request.total_damage());

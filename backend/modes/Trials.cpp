@@ -88,7 +88,10 @@ void Win(Call& call) {
   Trial& trial = mine.trials[row.ID];
   int32_t& status = trial.levels[level.ID];
   auto reward = [&] {
-    call.Pay({row.BattleCost});
+    if (request.is_sweep())
+      call.Pay({row.BattleCost});
+    else
+      mine.fight.PayTicket(call, row.BattleCost);
     Items rewards;
     if (status < Passed) rewards = level.FirstPassRewards;
     for (const auto& drop : level.DropRangeItem) {

@@ -8,6 +8,7 @@
 
 /// kestrel [--content FOLDER] [--server ADDRESS] [--update CATALOG] [--language TAG] [--developer] [--battles]
 int main(int count, char** words) {
+  setenv("TZ", ":/etc/localtime", 0);  // a new time zone counts from the next start on, as it does for the server
   try {
     Kestrel::App::GameOptions options;
     for (int i = 1; i < count; ++i) {

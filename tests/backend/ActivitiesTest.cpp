@@ -168,6 +168,19 @@ TEST_F(ActivitiesTest, PurchasesCountForSumsAndDays) {
   EXPECT_GT(day(2, ticket), 0);
 }
 
+TEST_F(ActivitiesTest, WhoTravelsKeepsWhatHeHasReached) {
+  int32_t sum = 0;
+  for (const char* zone : {"CET-1", "EST5", "JST-9"}) {
+    server.reset();
+    setenv("TZ", zone, 1);
+    tzset();
+    Start();
+    EXPECT_EQ(Pay("gems_small")->accrued_recharge_num_change_response().recharge_num(), sum += 60) << zone;
+  }
+  unsetenv("TZ");
+  tzset();
+}
+
 TEST_F(ActivitiesTest, BattlesDropCoinsWhileCuriositiesAreExchanged) {
   auto coins = [&] {
     G::ChapterEnterDungeonRequest enter;

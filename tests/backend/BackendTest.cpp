@@ -218,6 +218,7 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   Ask("api/v1/Payment/BuyProduct", &buy);
   Look(R"(UPDATE records SET value = replace(value, '"items":{"', '"items":{"77":5,"'))");
   Look(R"(UPDATE records SET value = replace(value, '"package":"gems_small"', '"package":"gone"'))");
+  Look(R"(UPDATE records SET value = replace(value, '"jewels":{', '"jewels":{"9":{"row":77,"part":1,"socket":0}'))");
 
   Login(ada);
   auto state = Enter();
@@ -226,6 +227,7 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   EXPECT_EQ(state->get_individuation_data_response().individuation_data().curr_head_portrait(), 232001) << "an item";
   EXPECT_EQ(Item(*state, 77), -1);
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->result().err_code(), 0);
+  EXPECT_EQ(Item(*Ask("api/v1/mail/OneKeyRecvRewards"), 100002), 250) << "the rest of that mail";
 }
 
 TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {

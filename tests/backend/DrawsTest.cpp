@@ -126,7 +126,7 @@ TEST_F(DrawsTest, TheCatPaysMoreThanItTakesInTheOrderOfItsDraws) {
 
 TEST_F(DrawsTest, AWishComesTrueInTime) {
   GoToDay(8);
-  constexpr int32_t wish = 200113;
+  constexpr int32_t wish = 200213;
   G::SelectWishItemRequest choose;
   choose.set_op_activity_id(2);
   choose.set_wish_item_id(gem);
@@ -158,6 +158,11 @@ TEST_F(DrawsTest, AWishComesTrueInTime) {
   draw.set_lottery_type(1);
   Give(gem, 1200);
   EXPECT_EQ(Do("Lottery", draw)->common_reward().items_size(), 10) << "for gems when no pearl is left";
+
+  GoToDay(29);  // the box is there again
+  auto told = Enter()->operation_activity_data_response();
+  for (const auto& activity : told.activity_data())
+    if (activity.open_state().id() == 2) EXPECT_EQ(activity.wish_box().curr_select_item(), wish) << "he keeps it";
 }
 
 TEST_F(DrawsTest, ABoxWithoutARowKeepsNobodyOut) {

@@ -68,6 +68,22 @@ TEST_F(HeroesTest, RandomFragmentsMakeAFewOfHisHeroesGrow) {
   }
   EXPECT_EQ(sum, 18);
   EXPECT_EQ(reply->common_reward().items_size(), 4);
+
+  // Who can't grow any more gets none.
+  G::GMAddItemRequest growth;
+  growth.set_item_count(100'000'000);
+  for (int32_t item : {100001, 210202}) {
+    growth.set_item_id(item);
+    Ask("api/v1/GM/GMAddItemResponse", &growth);
+  }
+  G::HeroOneClickUpgardeLevelRequest one;
+  one.add_hero_cfg_id_list(202);
+  int64_t left = Item(*Ask("api/v1/Hero/OneClickUpgradeLevel", &one), 210202);
+  ASSERT_GT(left, 0);
+  for (int i = 0; i < 10; ++i) {
+    reply = Ask("api/v1/GM/GMAddItemResponse", &hearts);
+    for (const auto& item : reply->common_reward().items()) EXPECT_NE(item.id(), 210202);
+  }
 }
 
 TEST_F(HeroesTest, EachHeroWhomHeHasBecomesFragments) {

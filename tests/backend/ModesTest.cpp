@@ -120,17 +120,21 @@ TEST_F(ModesTest, TheHuntEndsForThoseWhoWereInTimeAndPaysWhatIsLeftWhenTheWeekIs
   now = October(19, 12);
   Be("ada");
   Do("PeakDungeon/BuyToken");
-  now = October(20, 21, 59);  // a Tuesday
   auto look = [&] { return Do("PeakDungeon/GetPeakHuntData"); };
   auto finish = [&] {
     return Do<G::GetPeakHuntRewardRequest>("PeakDungeon/GetReward", [](auto& r) { r.set_total_damage(1'000'000'000); });
   };
+  now = October(19, 23, 58);
   look();  // as the client does when a player enters
+  now = October(20, 0, 1);
+  EXPECT_FALSE(IsRefused(finish())) << "for Monday's order, not for Tuesday's";
+  now = October(20, 21, 59);  // a Tuesday
+  look();
   now = October(20, 22, 3);
   EXPECT_TRUE(IsRefused(Do("PeakDungeon/BuyToken"))) << "closed";
   EXPECT_EQ(Item(*finish(), order), 1) << "yesterday's";
   EXPECT_FALSE(IsRefused(finish())) << "told again, without another order";
-  EXPECT_EQ(look()->get_peak_hunt_dungeon_info_response().peak_hunt_stage_infos_list(0).challenge_times(), 1);
+  EXPECT_EQ(look()->get_peak_hunt_dungeon_info_response().peak_hunt_stage_infos_list(0).challenge_times(), 2);
   EXPECT_TRUE(IsRefused(finish())) << "too late";
   now = October(21, 9);
   auto rewards = look()->get_peak_hunt_dungeon_info_response().peak_hunt_stage_infos_list(0).my_rewards();

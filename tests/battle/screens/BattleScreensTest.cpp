@@ -173,7 +173,8 @@ TEST_F(BattleScreenTest, AnOfferShowsWhatItWouldBring) {
   auto& items = recruit->Ui().battleHeroItemList;
   Deal({409, 102, 209});
   Step(1);
-  EXPECT_EQ(items[0]->txtReasons->text, InRed("被攻城蛮羊克制")) << "he resists diamonds";
+  EXPECT_EQ(items[0]->txtReasons->text, "") << "he resists diamonds, but the next boss fears them";
+  EXPECT_EQ(items[2]->txtReasons->text, InGreen("克制攻城蛮羊")) << "nobody resists hearts";
   Cards().AddHeroInList(209);
   Cards().AddHeroInList(105);
   Deal({102, 409, 209});

@@ -2,6 +2,7 @@
 #include "features/defenses/towers/screens/DefenseTowerView.h"
 #include "features/defenses/towers/screens/EquipStoneTipView.h"
 #include "features/defenses/towers/screens/EquipTowerTipView.h"
+#include "features/defenses/towers/screens/StoneQuickDisassembleView.h"
 #include "features/defenses/towers/screens/TowerUpgradeView.h"
 #include "game/core/account/SwitchAccountManager.h"
 #include "game/core/popups/ViewUtility.h"
@@ -207,7 +208,10 @@ TEST_F(TowerViewTest, TheWorkshopTheInstituteAndTheVaultServe) {
   EXPECT_EQ(Count(Rock), rocks - 5 * found) << "one search at a time";
   Step(2);
   EXPECT_EQ(std::ssize(Towers().GetAllStoneInResearch()), found);
-  Press(*institute.btnGetAllInsituteStone);
+  for (const auto& button : {institute.btnGetAllInsituteStone, institute.btnBreakInsituteStone})
+    Engine::PointerEvents::Click(button->Object());
+  Settle();
+  EXPECT_FALSE(Find<StoneQuickDisassembleView>()) << "it would break what he has just taken";
   EXPECT_EQ(institute.txtStudyItemCount->text, "0/25");
 
   Tab(view, 3);

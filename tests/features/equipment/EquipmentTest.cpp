@@ -121,8 +121,15 @@ TEST_F(EquipTest, PiecesAreEnhancedWashedAndTakenApart) {
   }
   EXPECT_EQ(sword->SecondAttrs[1].type, kept);
   EXPECT_EQ(Count(WashStone), 90) << "each costs one more for the lock";
-  for (int32_t index : {0, 2}) System().SetEquipSecondaryAttrLock(sword->Id, index).Forget();
-  Settle();
+  System().SetEquipSecondaryAttrLock(sword->Id, 0).Forget();
+  Give({{WashStone, 90}});
+  for (int i = 0; i < 30; ++i) {
+    auto former = sword->SecondAttrs[2].type;
+    System().EquipWash(sword->Id).Forget();
+    Settle();
+    EXPECT_NE(sword->SecondAttrs[2].type, former);
+  }
+  System().SetEquipSecondaryAttrLock(sword->Id, 2).Forget();
   Settle();
   System().EquipWash(sword->Id).Forget();
   EXPECT_EQ(Toasts(), "未选择洗练词条");

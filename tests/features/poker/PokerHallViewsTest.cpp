@@ -36,6 +36,7 @@ TEST_F(PokerHallViewsTest, TheHallFollowsTheClock) {
   WaitUntil(Rules::At(now, 23));
   EXPECT_EQ(hall.champ->txtActNum->text, "锦标赛已结束");
   WaitUntil(Rules::DaysLater(now, 1));
+  EXPECT_TRUE(hall.champ->redDotListener->Object().IsActive()) << "its prize waits until Sunday";
   Press(*hall.champ->btn);
   EXPECT_FALSE(Find<PokerChampView>()->Ui().btnEnterBlackjack->Button().interactable) << "before Saturday";
 }

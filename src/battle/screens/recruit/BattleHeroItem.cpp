@@ -2,6 +2,7 @@
 
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/screens/bonds/BondLooks.h"
+#include "config/Tables.h"
 #include "config/battle/Enemies.h"
 #include "config/battle/Skills.h"
 #include "config/units/Heroes.h"
@@ -48,12 +49,18 @@ static std::string Hint(const Cfg::HeroCfg& hero, const HeroPrepareTeamList& han
 }
 
 /// A line about a hero who is strong or weak against the next boss. It names the boss, since the next one may be
-/// another.
+/// another. Empty if the opposite is true of a later one, as the hero stays until then.
 static std::string BossWords(const Cfg::HeroCfg& hero) {
   auto* level = CurrentLevel();
   const auto* boss = level ? level->NextBoss() : nullptr;
   int64_t more = boss ? IEnemyBattleLevelCtrl::MoreDamageTo(*boss, hero) : 0;
   if (more == 0) return "";
+  const auto& bosses = Battle::Current().Entry.EnemyChapterData->BossList;
+  auto disagrees = [&](int id) {
+    const auto* later = Battle::Current().Tables->Enemy.GetOrDefault(id);
+    return later && more * IEnemyBattleLevelCtrl::MoreDamageTo(*later, hero) < 0;
+  };
+  if (std::any_of(std::ranges::find(bosses, boss->ID), bosses.end(), disagrees)) return "";
   auto words = Text(more > 0 ? "克制{0}" : "被{0}克制", Text(boss->Name));
   return (more > 0 ? InGreen(words) : InRed(words)) + "\n";
 }

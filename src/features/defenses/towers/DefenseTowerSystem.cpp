@@ -109,6 +109,7 @@ void DefenseTowerSystem::EquipStone(int64_t towerId, int64_t stoneId, int32_t sl
                       Then<DefensiveTowerEquipStoneResponse>(std::move(callback), [this](const auto& reply) {
                         Merge(reply.towers(), reply.tower_stones());
                       }));
+  StaticHelper::HoldTapsUntilAnswered().Forget();  // "快速分解" would still break it
 }
 
 void DefenseTowerSystem::UnEquipStone(int64_t towerId, int64_t stoneId, Callback callback) {
@@ -134,6 +135,7 @@ void DefenseTowerSystem::CollectResearchStone(const std::vector<int64_t>& stoneI
         Model().UpdateDefensiveTowerResearchModel(reply.research());
         for (const auto& stone : reply.stones()) Model().UpdateDefensiveTowerStoneDbModel(stone);
       }));
+  StaticHelper::HoldTapsUntilAnswered().Forget();  // "分解" would still break them
 }
 
 void DefenseTowerSystem::TowerLottery(Cfg::Shop::LotteryDrawType draw, Callback callback) {

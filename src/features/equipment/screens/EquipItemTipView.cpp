@@ -6,6 +6,7 @@
 #include "config/economy/Equipment.h"
 #include "features/equipment/screens/EquipShow.h"
 #include "framework/base/extensions/ColorExtension.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/looks/IQualityModel.h"
 #include "game/core/popups/ViewUtility.h"
@@ -158,6 +159,7 @@ void EquipItemTip::ShowButtons(const EquipItem& item, bool isShowFunction,
   });
   WearBtn->Init("装备", [this, id = item->Id, close] {
     GetSystem<IEquipSystem>()->EquipWear(id, GetModel<IEquipModel>()->SelectEquipSuitIndex(), close).Forget();
+    Helper::StaticHelper::HoldTapsUntilAnswered().Forget();  // the forge would work on what he takes off
   });
 }
 

@@ -6,6 +6,7 @@
 #include "engine/core/Loop.h"
 #include "framework/base/utils/TimeUtil.h"
 #include "game/core/GameEvents.h"
+#include "game/core/StaticHelper.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
 #include "game/core/items/Prices.h"
@@ -165,6 +166,7 @@ void RuneSystem::Dress() {
     SendEvent<CombatCapacityChangeEvent>();
     SendEvent<RuneRedDotEvent>();
   });
+  Helper::StaticHelper::HoldTapsUntilAnswered().Forget();  // "分解" would hit the rune that he takes off
 }
 
 void RuneSystem::Decompose() {

@@ -77,7 +77,9 @@ void PokerHallView::Refresh() {
   int64_t end = hall.PokerTourGameEndTime, until = end && !isOpen ? end - Rules::TournamentLength : end;
   Ui().champ->Show(isOpen, until, [this] { Refresh(); }, Text("锦标赛已结束"));
   if (isOpen) Ui().champ->txtActNum->color = Engine::Color::Rgb(0xFFEB04);
-  Ui().champ->lock->SetActive(false);  // its ranking can be viewed all week
+  // Its ranking can be viewed, and its prize claimed, all week.
+  Ui().champ->lock->SetActive(false);
+  Ui().champ->redDotListener->Object().SetActive(true);
 }
 
 }  // namespace App::Runtime::View

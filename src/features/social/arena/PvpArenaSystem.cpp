@@ -108,6 +108,8 @@ Engine::Task<> PvpArenaSystem::PickOpponents(bool isFree) {
   auto turn = busy_.opponents.Take();
   if (!turn) co_return;
   auto picked = GetRandomRank(Model().MyRank());
+  // Nobody pays to see the same ones.
+  while (std::ranges::equal(picked, Model().OpponentList())) picked = GetRandomRank(Model().MyRank());
   std::vector<int32_t> places(picked.begin(), picked.end());
   Answer answer;
   GetUtility<ApiEndPoint>()->PvpArenaApi->RefreshOpponents(places, isFree, answer);

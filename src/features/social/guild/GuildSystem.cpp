@@ -278,7 +278,8 @@ void GuildSystem::GuildChangeIconEvent(int32_t iconId) {
 void GuildSystem::ChangeGuildFlag(int32_t newFlagId, Action action) {
   if (!MayChange("您没有权限更改公会旗帜")) return;
   const GuildDbModel& guild = Model().GetGuildData();
-  if (!Model().GetGuildIconById(newFlagId)) return StaticHelper::ShowToast("请重新选择公会旗帜");
+  if (!Model().GetGuildIconById(newFlagId) || newFlagId == guild.Flag)
+    return StaticHelper::ShowToast("请重新选择公会旗帜");
   if (!guild.FreeFlag && !CanPay(Model().GetGuildConstant().ChangeIconCost)) return StaticHelper::ShowToast("资源不足");
   Start([=, this]() -> Task<> {
     if (!co_await Ask(&GuildApi::ChangeGuildFlag, Model().GetGuildData().GuildId, newFlagId)) co_return;

@@ -128,12 +128,17 @@ TEST_F(ArenaTest, ANewPlayerFindsOpponents) {
   auto& list = *view.Ui().list;
   ASSERT_EQ(list.Items().size(), 3u);
   EXPECT_EQ(view.Ui().self->txtRank->text, "未上榜");
-  auto places = Model().OpponentList();
   int64_t gems = Count(Gem);
   Press(*view.Ui().btnRefresh);
   Settle();
-  EXPECT_NE(Model().OpponentList(), places);
   EXPECT_EQ(Count(Gem), gems - 20);
+  Give({{Gem, 1000}});
+  for (int i = 0; i < 40; ++i) {
+    auto places = Model().OpponentList();
+    System().RefreshOpponents(false);
+    for (int j = 0; j < 2; ++j) Settle();  // the ranking comes first
+    EXPECT_NE(Model().OpponentList(), places);
+  }
   for (int i = 0; i < 5; ++i) {
     System().ChallengeOpponent(10000001, -1).Forget();
     Settle();

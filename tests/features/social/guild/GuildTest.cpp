@@ -196,6 +196,8 @@ TEST_F(GuildTest, SettingsAreCheckedBeforeTheyAreSent) {
   System().ChangeGuildFlag(5, {});
   Settle();
   EXPECT_EQ(Model().GetGuildData().Flag, 5) << "the first time is free, also without a gem";
+  System().ChangeGuildFlag(5, [] { ADD_FAILURE(); });
+  EXPECT_EQ(Toasts(), "请重新选择公会旗帜") << "nobody pays for the same flag";
   System().ChangeGuildFlag(6, [] { ADD_FAILURE(); });
   EXPECT_EQ(Toasts(), "资源不足");
 

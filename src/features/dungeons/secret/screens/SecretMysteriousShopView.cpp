@@ -13,10 +13,9 @@ namespace App::Runtime::View {
 
 using namespace Modules;
 
-constexpr std::array Currencies{Cfg::ItemType::SkyCoin, Cfg::ItemType::Gold, Cfg::ItemType::Gem};
-
 void SecretMysteriousShopView::OnCreate() {
-  Ui().resBar->Set(Currencies);
+  // Other currencies would lead to the shop, and nobody meets the trader twice.
+  Ui().resBar->Set(std::array{Cfg::ItemType::SkyCoin});
   Ui().btnBack->Init([this] { Close(); });
   WhileOpen<SecretDungeonPlayerBuyMysteriousShopItemEvents>(*this, [this] { RefreshView(); });
 }
