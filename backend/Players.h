@@ -7,6 +7,9 @@ namespace Backend {
 using Rules::Minute, Rules::Hour, Rules::Day;
 using Rules::StartOfDay, Rules::StartOfWeek, Rules::StartOfMonth, Rules::DaysLater, Rules::DayNumber;
 
+/// Whether a moment lies in the week with this stored start. In another time zone, the start is some hours off.
+inline bool IsInWeek(int64_t start, int64_t time) { return StartOfWeek(start + 3 * Day) == StartOfWeek(time); }
+
 struct Player {
   static constexpr std::string_view Record = "player";
   int64_t id = 0, createdAt = 0, lastLogin = 0;

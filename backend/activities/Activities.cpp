@@ -43,7 +43,9 @@ void Refresh(Call& call) {
     bool isOpen = kind && run.Contains(call.now);
     auto running = mine.running.find(row.ID);
     bool wasOpen = running != mine.running.end();
-    // In another time zone, the stored start is some hours off, but half a run later it is still the same run.
+    // In another time zone, the stored start is some hours off. On its first day, a run goes on even if it would only
+    // begin later there; after that, its middle shows whether it is still the same run.
+    if (wasOpen && Rules::Span{running->second, running->second + Day}.Contains(call.now)) continue;
     if (isOpen ? wasOpen && run.Contains(running->second + (run.end - run.start) / 2) : !wasOpen) continue;
     mine.changed = true;
     if (kind && kind->leftovers && wasOpen) SendUnclaimed(call, kind->leftovers(call, row));

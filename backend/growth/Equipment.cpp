@@ -408,7 +408,10 @@ void SetJewel(Call& call) {
     return other.second.part == part && other.second.socket == request.wear_index();
   });
   if (request.wear_index() < 0 || (request.wear_index() >= row.WearJewelCount && !isTaken)) throw Refusal("孔位未解锁");
-  auto typeOf = [&](const Jewel& other) { return call.tables.EquipJewel.Get(other.row).AttrType; };
+  auto typeOf = [&](const Jewel& other) {
+    const auto* kind = call.tables.EquipJewel.GetOrDefault(other.row);
+    return kind ? kind->AttrType : Cfg::Role::AttrType();
+  };
   int32_t same = 0;
   for (auto& [id, other] : call.My<Equipment>().jewels) {
     if (other.part != part) continue;
@@ -439,7 +442,8 @@ void CombineJewels(Call& call) {
   size_t needed = Rules::JewelsToCombine(call.tables);
   auto& reply = call.Reply<G::SynthesisJewelResponse>();
   for (auto& [kind, ids] : loose) {
-    const auto* better = Rules::BetterJewel(call.tables, call.tables.EquipJewel.Get(kind));
+    const auto* row = call.tables.EquipJewel.GetOrDefault(kind);
+    const auto* better = row ? Rules::BetterJewel(call.tables, *row) : nullptr;
     for (; better && ids.size() >= needed; ids.resize(ids.size() - needed)) {
       for (size_t i = ids.size() - needed; i < ids.size(); ++i) {
         call.My<Equipment>().jewels.erase(ids[i]);

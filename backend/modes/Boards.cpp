@@ -72,7 +72,8 @@ void SendLeftovers(Call& call, LeaderboardType type, const Board& board, const S
     auto ranking = Ranking(last, type, scores.period - 1);
     for (size_t i = 0; i < ranking.size(); ++i) {
       last.account = FindPlayer(call, ranking[i].player);
-      if (last.account && last.My<Player>().dayStart >= before && !HasTaken(last, type, scores.period))
+      // Half a day more: in another time zone, the stored start of his day is some hours off, too.
+      if (last.account && last.My<Player>().dayStart + Day / 2 >= before && !HasTaken(last, type, scores.period))
         send(board.prizes(last, static_cast<int32_t>(i) + 1));
     }
   }

@@ -42,19 +42,16 @@ BOOST_DESCRIBE_STRUCT(HuntRound, (), (week, damage))
 
 constexpr int32_t FirstBeast = 9001, Beasts = 4;
 
-/// Whether a stored start of a week is that of the current one. In another time zone it is some hours off.
-bool IsThisWeek(const Call& call, int64_t week) { return StartOfWeek(week + 3 * Day) == StartOfWeek(call.now); }
-
 Hunt& Mine(Call& call) {
   SettleRounds(call, LeaderboardType::PeakHunt);  // has to send unclaimed rewards before they are deleted
   Hunt& mine = call.My<Hunt>();
-  if (!IsThisWeek(call, mine.week)) mine = {.week = StartOfWeek(call.now), .bought = mine.bought};
+  if (!IsInWeek(mine.week, call.now)) mine = {.week = StartOfWeek(call.now), .bought = mine.bought};
   return mine;
 }
 HuntRound& RoundOf(Call& call, EPeakHuntStage stage) {
   SettleRounds(call, LeaderboardType::PeakHunt);
   HuntRound& round = call.Shared<HuntRound>(static_cast<int64_t>(stage));
-  if (!IsThisWeek(call, round.week)) round = {.week = StartOfWeek(call.now)};
+  if (!IsInWeek(round.week, call.now)) round = {.week = StartOfWeek(call.now)};
   return round;
 }
 
@@ -88,7 +85,7 @@ int64_t DamageOf(const Call& call, EPeakHuntStage stage, int64_t player) {
     return call.now < start ? 0 : RobotDamage(call, *robot, start);
   }
   const HuntRound& round = call.Shared<HuntRound>(static_cast<int64_t>(stage));
-  return IsThisWeek(call, round.week) ? Engine::At(round.damage, player) : 0;
+  return IsInWeek(round.week, call.now) ? Engine::At(round.damage, player) : 0;
 }
 
 /// The first in the ranking meets the last. The final round also has the match for third place.

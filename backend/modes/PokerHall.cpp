@@ -46,7 +46,9 @@ bool IsPokerWeek(int64_t time) { return DayNumber(StartOfWeek(time)) / 7 % 2 == 
 
 /// The prize money of the tournament in the week of `time`.
 int64_t PoolOf(const Call& call, int64_t time) {
-  int64_t paid = Engine::At(call.Shared<Pool>().tickets, StartOfWeek(time));
+  int64_t paid = 0;
+  for (auto [week, gems] : call.Shared<Pool>().tickets)
+    if (IsInWeek(week, time)) paid += gems;
   return std::min<int64_t>(Setting(call).PokerChampBasicPool + paid, Setting(call).PokerChampPrizeLimit);
 }
 
@@ -100,8 +102,9 @@ void Start(Call& call) {
     if (!Rules::TournamentHours(call.now).Contains(call.now)) throw Refusal("锦标赛未开启");
     call.Pay({setting.TournamentTicket});
     auto& tickets = call.Shared<Pool>().tickets;
-    tickets[StartOfWeek(call.now)] += setting.TournamentTicket.Num;
-    if (tickets.size() > 2) tickets.erase(tickets.begin());
+    int64_t week = StartOfWeek(call.now);
+    tickets[week] += setting.TournamentTicket.Num;
+    std::erase_if(tickets, [&](const auto& paid) { return paid.first < week - 8 * Day; });
     mine.tournament.Begin(call, 1);
   } else {
     CheckHours(call);

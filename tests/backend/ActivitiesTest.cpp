@@ -170,13 +170,20 @@ TEST_F(ActivitiesTest, PurchasesCountForSumsAndDays) {
 
 TEST_F(ActivitiesTest, WhoTravelsKeepsWhatHeHasReached) {
   int32_t sum = 0;
-  for (const char* zone : {"CET-1", "EST5", "JST-9"}) {
+  auto payIn = [&](const char* zone) {
     server.reset();
     setenv("TZ", zone, 1);
     tzset();
     Start();
     EXPECT_EQ(Pay("gems_small")->accrued_recharge_num_change_response().recharge_num(), sum += 60) << zone;
-  }
+  };
+  for (const char* zone : {"CET-1", "EST5", "JST-9", "CET-1"}) payIn(zone);
+  now = Midnight(31);
+  sum = 0;  // a new round
+  payIn("CET-1");
+  payIn("EST5");  // where it hasn't begun yet
+  now = Midnight(31);
+  payIn("EST5");
   unsetenv("TZ");
   tzset();
 }

@@ -218,7 +218,8 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   Ask("api/v1/Payment/BuyProduct", &buy);
   Look(R"(UPDATE records SET value = replace(value, '"items":{"', '"items":{"77":5,"'))");
   Look(R"(UPDATE records SET value = replace(value, '"package":"gems_small"', '"package":"gone"'))");
-  Look(R"(UPDATE records SET value = replace(value, '"jewels":{', '"jewels":{"9":{"row":77,"part":1,"socket":0}'))");
+  Look(
+      R"(UPDATE records SET value = replace(value, '"jewels":{', '"jewels":{"8":{"row":77},"9":{"row":77,"part":1}'))");
 
   Login(ada);
   auto state = Enter();
@@ -228,6 +229,7 @@ TEST_F(BackendTest, APlayerOutlivesTheItemsAndPackagesHeHad) {
   EXPECT_EQ(Item(*state, 77), -1);
   EXPECT_EQ(Ask("api/v1/Payment/GetAllPayTransaction")->result().err_code(), 0);
   EXPECT_EQ(Item(*Ask("api/v1/mail/OneKeyRecvRewards"), 100002), 250) << "the rest of that mail";
+  EXPECT_EQ(Ask("api/v1/Equip/SynthesisJewel")->result().err_msg(), "当前没有可以合成的宝石！");
 }
 
 TEST_F(BackendTest, AClockThatWentAheadIsForgiven) {

@@ -116,6 +116,30 @@ TEST_F(ModesTest, AHandThatWasPaidForInTimeCountsAfterMidnight) {
   EXPECT_EQ(Item(*Do("Player/SyncPlayerEnergy"), 100077), 4) << "the one that was paid for is still there";
 }
 
+TEST_F(ModesTest, PrizesFollowThePlayerIntoAnotherTimeZone) {
+  now = October(24, 12);
+  Be("ada");
+  for (bool isTournament : {false, true}) {
+    Do<G::ChallengeDungeonRequest>("PokerDungeon/ChallengeDungeon",
+                                   [&](auto& r) { r.set_is_tournament(isTournament); });
+    Do<G::GetPokerDungeonRewardRequest>("PokerDungeon/GetReward", [&](auto& r) {
+      r.set_is_tournament(isTournament);
+      r.set_total_score(4200);
+    });
+  }
+  server.reset();
+  setenv("TZ", "EST5", 1);
+  tzset();
+  Start(true);
+  now = October(26, 12);
+  Be("ada");
+  constexpr int32_t chip = 100003;
+  EXPECT_GT(Sent()[chip], 0) << "for Saturday's game";
+  auto hall = Do("PokerDungeon/GetPokerDungeonData")->get_poker_dungeon_data_response();
+  ASSERT_FALSE(hall.tn_reward().empty());
+  EXPECT_EQ(hall.tn_reward(0).num(), 303) << "15 % of a pool with his ticket";
+}
+
 TEST_F(ModesTest, TheHuntEndsForThoseWhoWereInTimeAndPaysWhatIsLeftWhenTheWeekIsOver) {
   now = October(19, 12);
   Be("ada");
