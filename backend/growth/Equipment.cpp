@@ -410,7 +410,7 @@ void SetJewel(Call& call) {
   if (request.wear_index() < 0 || (request.wear_index() >= row.WearJewelCount && !isTaken)) throw Refusal("孔位未解锁");
   auto typeOf = [&](const Jewel& other) {
     const auto* kind = call.tables.EquipJewel.GetOrDefault(other.row);
-    return kind ? kind->AttrType : Cfg::Role::AttrType();
+    return kind ? kind->AttrType : Cfg::Role::AttrType();  // none, if the row was deleted
   };
   int32_t same = 0;
   for (auto& [id, other] : call.My<Equipment>().jewels) {
@@ -438,12 +438,11 @@ void TakeOutJewel(Call& call) {
 void CombineJewels(Call& call) {
   std::map<int32_t, std::vector<int64_t>> loose;  // by row
   for (const auto& [id, jewel] : call.My<Equipment>().jewels)
-    if (jewel.part < 0) loose[jewel.row].push_back(id);
+    if (jewel.part < 0 && call.tables.EquipJewel.GetOrDefault(jewel.row)) loose[jewel.row].push_back(id);
   size_t needed = Rules::JewelsToCombine(call.tables);
   auto& reply = call.Reply<G::SynthesisJewelResponse>();
   for (auto& [kind, ids] : loose) {
-    const auto* row = call.tables.EquipJewel.GetOrDefault(kind);
-    const auto* better = row ? Rules::BetterJewel(call.tables, *row) : nullptr;
+    const auto* better = Rules::BetterJewel(call.tables, call.tables.EquipJewel.Get(kind));
     for (; better && ids.size() >= needed; ids.resize(ids.size() - needed)) {
       for (size_t i = ids.size() - needed; i < ids.size(); ++i) {
         call.My<Equipment>().jewels.erase(ids[i]);

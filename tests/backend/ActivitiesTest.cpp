@@ -171,10 +171,7 @@ TEST_F(ActivitiesTest, PurchasesCountForSumsAndDays) {
 TEST_F(ActivitiesTest, WhoTravelsKeepsWhatHeHasReached) {
   int32_t sum = 0;
   auto payIn = [&](const char* zone) {
-    server.reset();
-    setenv("TZ", zone, 1);
-    tzset();
-    Start();
+    Travel(zone);
     EXPECT_EQ(Pay("gems_small")->accrued_recharge_num_change_response().recharge_num(), sum += 60) << zone;
   };
   for (const char* zone : {"CET-1", "EST5", "JST-9", "CET-1"}) payIn(zone);

@@ -40,6 +40,14 @@ struct BackendTest : testing::Test {
                                                                 .clock = [this] { return now; }});
   }
 
+  /// Restarts the server in another time zone. The test has to unset `TZ` at its end.
+  void Travel(const char* zone, bool developer = false) {
+    server.reset();
+    setenv("TZ", zone, 1);
+    tzset();
+    Start(developer);
+  }
+
   /// The result of an SQL statement on the database. Restarts the server.
   std::string Look(const char* statement) {
     server.reset();

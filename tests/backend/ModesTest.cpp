@@ -11,10 +11,7 @@ constexpr int32_t gem = 100002, order = 100073;
 
 /// Around 25 October 2026, a Sunday of 25 hours.
 struct ModesTest : BackendTest {
-  ModesTest() {
-    setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
-    Start(true);
-  }
+  ModesTest() { Travel("CET-1CEST,M3.5.0,M10.5.0/3", true); }
   ~ModesTest() override { unsetenv("TZ"); }
 
   static int64_t October(int day, int hour, int minute = 0) {
@@ -127,10 +124,7 @@ TEST_F(ModesTest, PrizesFollowThePlayerIntoAnotherTimeZone) {
       r.set_total_score(4200);
     });
   }
-  server.reset();
-  setenv("TZ", "EST5", 1);
-  tzset();
-  Start(true);
+  Travel("EST5", true);
   now = October(26, 12);
   Be("ada");
   constexpr int32_t chip = 100003;
