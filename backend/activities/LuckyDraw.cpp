@@ -118,7 +118,9 @@ void TellWinners(const Call& call, const LuckyDrawCfg& draw,
 }
 
 void Begin(Call& call, const OperationActivityCfg& activity) {
-  Treasure& mine = Mine(call, activity.ID) = {};
+  Treasure& mine = Mine(call, activity.ID);
+  mine = {.prizes = std::move(mine.prizes)};
+  for (auto& [pool, prize] : mine.prizes) prize.won = 0;  // the draws towards the next one still count
   for (const auto& row : call.tables.TbLuckyDrawTask.DataList())
     if (row.ActivityId == activity.ID) mine.tasks[row.Id] = BeginTask(call, *row.ConditionAndReward.Condition);
 }

@@ -104,9 +104,9 @@ void AddWishBox(Features& all) {
       .begin =
           [](Call& call, const auto& activity) {
             const auto* box = call.tables.WishBox.GetOrDefault(activity.AcitivtySubId);
-            int32_t wish = Mine(call, activity.ID).item;  // of the last time
+            int32_t& wish = Mine(call, activity.ID).item;  // of the last time; the draws towards it still count
             if (box && !IsWishable(call, *box, wish)) wish = box->DefaultItem;
-            Mine(call, activity.ID) = {.item = box && IsWishable(call, *box, wish) ? wish : 0};
+            if (!box || !IsWishable(call, *box, wish)) wish = 0;
           },
       .tell =
           [](Call& call, const auto& activity, G::OperationActivityData& told) {

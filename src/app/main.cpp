@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <iostream>
 
 #include "app/Game.h"
@@ -39,6 +41,7 @@ int main(int count, char** words) {
     Kestrel::App::Game game(options);
     if (auto icon = Engine::SpriteSource()("Hud/WallSign")) window.SetIcon(*icon);
     loop.Run();
+    alarm(10);  // a sound server that hangs would keep the game from ending, and the next one from starting
     return 0;
   } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';

@@ -157,12 +157,17 @@ TEST_F(DrawsTest, AWishComesTrueInTime) {
   EXPECT_GE(won, 2);
   draw.set_lottery_type(1);
   Give(gem, 1200);
-  EXPECT_EQ(Do("Lottery", draw)->common_reward().items_size(), 10) << "for gems when no pearl is left";
+  auto last = Do("Lottery", draw);
+  EXPECT_EQ(last->common_reward().items_size(), 10) << "for gems when no pearl is left";
 
   GoToDay(29);  // the box is there again
   auto told = Enter()->operation_activity_data_response();
   for (const auto& activity : told.activity_data())
-    if (activity.open_state().id() == 2) EXPECT_EQ(activity.wish_box().curr_select_item(), wish) << "he keeps it";
+    if (activity.open_state().id() == 2) {
+      EXPECT_EQ(activity.wish_box().curr_select_item(), wish) << "he keeps it";
+      EXPECT_EQ(activity.wish_box().accumulate_lottery_num(),
+                last->wish_box_single_lottery_response().accumulate_lottery_num());
+    }
 }
 
 TEST_F(DrawsTest, ABoxWithoutARowKeepsNobodyOut) {

@@ -12,6 +12,7 @@
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/features/IUnlockSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/text/Text.h"
 #include "game/interfaces/commander/CommanderEvents.h"
@@ -214,8 +215,9 @@ bool CommanderSystem::CanUpgradeLevel(const CommanderDbModel& commander, bool sh
     return verdict.Refuse("等级已达上限，升星可提升等级上限！", row ? row->LevelUpPopCustomGiftName : "");
   }
   if (!Model().GetLevelCfg(commander.Level + 1)) return verdict.Refuse(NoCost);
-  if (!GetSystem<IItemSystem>()->IsEnough(Model().GetUpgradeLevelCost(commander.Level)))
-    return verdict.Refuse("升级所需资源不足", "CommanderLevelUp");
+  auto cost = Model().GetUpgradeLevelCost(commander.Level);
+  if (!GetSystem<IItemSystem>()->IsEnough(cost))
+    return verdict.Refuse("升级所需资源不足", LacksOnlyGold(cost) ? "CommonGold" : "CommanderLevelUp");
   return true;
 }
 

@@ -19,6 +19,7 @@
 #include "game/core/analytics/StatsService.h"
 #include "game/core/features/IFeatureSystem.h"
 #include "game/core/items/IItemSystem.h"
+#include "game/core/items/Prices.h"
 #include "game/core/looks/IAudioModel.h"
 #include "game/core/popups/ViewUtility.h"
 #include "game/core/privileges/IPrivilegeSystem.h"
@@ -271,9 +272,10 @@ Engine::Task<> EquipSystem::LevelUp(int64_t uid, bool isQuick, Done effect) {
   EquipItem item = Model().GetEquipItemData(uid);
   if (!item) co_return;
   if (EquipLevelIsLimit(uid)) co_return StaticHelper::ShowToast("装备已达最大等级!");
-  if (!GetSystem<IItemSystem>()->IsEnough(GetEquipLevelUpCostItems(*item))) {
+  Simples cost = GetEquipLevelUpCostItems(*item);
+  if (!GetSystem<IItemSystem>()->IsEnough(cost)) {
     StaticHelper::ShowToast("道具不足！");
-    co_return SendEvent(GiftPackCustomPopEvent{"EquipLevelUp"});
+    co_return SendEvent(GiftPackCustomPopEvent{LacksOnlyGold(cost) ? "CommonGold" : "EquipLevelUp"});
   }
   if (effect) effect();
   if (isQuick) PlayUpSFX();

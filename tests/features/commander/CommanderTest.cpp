@@ -26,9 +26,12 @@ TEST_F(CommanderTest, ACommanderRisesAndIsFeltInBattle) {
   PassChapter(1);
   EXPECT_THAT(Do(CommanderUpgradeLevelCommand(Commander(Vera))), ElementsAre("指挥官尚未解锁"));
   int64_t attack = attrs.GetAttrs(true).GetAttrValue(AttrType::Attack);
-  Give({{Gold, 1000000}, {Medal, 100}, {231001, 30}, {231002, 10}, {233001, 1}});
+  Give({{Medal, 100}, {231001, 30}, {231002, 10}, {233001, 1}});
 
   EXPECT_THAT(Do(CommanderUpgradeLevelCommand(Commander(Rowen))), ElementsAre("level", "unlocks", "power"));
+  for (int i = 0; i < 8; ++i) Do(CommanderUpgradeLevelCommand(Commander(Rowen)));
+  EXPECT_THAT(Do(CommanderUpgradeLevelCommand(Commander(Rowen))), ElementsAre("升级所需资源不足", "pop CommonGold"));
+  Give({{Gold, 1000000}});
   for (int i = 0; i < 8; ++i) Do(CommanderUpgradeLevelCommand(Commander(Rowen)));
   EXPECT_EQ(Commander(Rowen).Level, 10);
   EXPECT_GT(attrs.GetAttrs(true).GetAttrValue(AttrType::Attack), attack);

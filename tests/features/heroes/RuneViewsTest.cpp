@@ -184,5 +184,16 @@ TEST_F(RuneViewsTest, TheDivinerIsRaisedAndHurried) {
   EXPECT_TRUE(ui.normalUpgradeRoot->IsActive());
 }
 
+TEST_F(RuneViewsTest, AnUpgradeEndsInTimeWhereRunesAreDrawn) {
+  for (int i = 0; i < 20; ++i) {
+    Do(RuneDivinationCommand(false));
+    Do(RuneDecomposeCommand());
+  }
+  Do(RuneUpgradeDivinerLevel());
+  auto& view = Show<RuneView>().Ui();
+  WaitUntil(RuneData().DivinerUpgradeLevelEndTime);
+  EXPECT_EQ(view.btnDiviner->name->text, "2级占卜师");
+}
+
 }  // namespace
 }  // namespace App::Runtime::View

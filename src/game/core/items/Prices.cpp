@@ -20,6 +20,11 @@ const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost) {
   return ticket.Id && Items().IsEnough(ticket.Id, ticket.Num) ? ticket : cost.CommonCost;
 }
 
+bool LacksOnlyGold(std::span<const Cfg::item::Simple> price) {
+  return std::ranges::all_of(
+      price, [](const auto& item) { return item.Id == ItemIDFlag::Gold || Items().IsEnough(item.Id, item.Num); });
+}
+
 void TellShortage(int32_t itemId, std::string_view words) {
   Helper::StaticHelper::ShowToast(Text(words, NameOf(Items().GetCfg(itemId))));
 }

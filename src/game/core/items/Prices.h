@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <functional>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -18,6 +19,9 @@ std::string PriceText(const Cfg::item::Simple& price);
 
 /// What a draw costs the player now: tickets, as long as he has enough.
 const Cfg::item::Simple& PriceOf(const Cfg::Shop::LotteryCostItem& cost);
+
+/// Whether a player who can't pay this lacks nothing but gold.
+bool LacksOnlyGold(std::span<const Cfg::item::Simple> price);
 
 /// Tells the player which item he is short of. The shop has words of its own.
 void TellShortage(int32_t itemId, std::string_view words = "{0} 不足");

@@ -40,6 +40,8 @@ void RuneView::OnCreate() {
   WhileOpen<RuneDressEvent>(*this, [this] { Refresh(); });
   WhileOpen<RuneDecomposeEvent>(*this, [this] { SetNewlyGetRune(); });
   WhileOpen<RuneDivinerUpgradeEndEvent>(*this, [this] { SetRuneInfo(); });
+  // Otherwise, an upgrade might end late, and what is drawn until then wouldn't count for the next one.
+  EachSecond(*this, [this] { GetSystem<IRuneSystem>()->RefreshTime(); });
   WhileOpen<RuneViewDivinationEvent>(*this,
                                      [this](const RuneViewDivinationEvent& next) { Divination(next.IsAuto).Forget(); });
   // Also sent after a refused divination.
