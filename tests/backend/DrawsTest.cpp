@@ -1,4 +1,5 @@
 #include "BackendFixture.h"
+#include "Chance.h"
 #include "config/Enumerations.h"
 #include "config/economy/Lottery.h"
 
@@ -79,6 +80,22 @@ TEST_F(DrawsTest, TheGrandPrizeComesInTimeAndNoMoreOftenThanItMay) {
   told = Enter()->operation_activity_data_response();
   for (const auto& activity : told.activity_data())
     if (activity.open_state().id() == 6) EXPECT_EQ(activity.lucky_draw().lucky_draw_count(), 0);
+}
+
+TEST_F(DrawsTest, DrawsTowardsTheGrandPrizeCountWhenTheDrawReturns) {
+  Backend::ChanceSeed chance(1);  // ten draws without the grand prize
+  GoToDay(3);
+  Give(star, 10);
+  G::SignLuckyDrawCardRequset draw;
+  draw.set_activity_id(6);
+  ASSERT_EQ(Won(*Do("SignLuckyDrawCard", draw), grandPrize), 0);
+  GoToDay(29);
+  auto told = Enter()->operation_activity_data_response();
+  auto found = std::ranges::find(told.activity_data(), 6, [](const auto& one) { return one.open_state().id(); });
+  ASSERT_NE(found, told.activity_data().end());
+  const auto& prizes = found->lucky_draw().lucky_draw_item_datas();
+  ASSERT_EQ(prizes.size(), 1);
+  EXPECT_EQ(prizes[0].draw_count(), 10);
 }
 
 TEST_F(DrawsTest, TasksCountFromTheDayOnWhichTheDrawOpens) {
