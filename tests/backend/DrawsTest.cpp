@@ -30,6 +30,13 @@ struct DrawsTest : BackendTest {
   std::shared_ptr<G::ServerMessage> Do(const std::string& action, const Request& request) {
     return Ask("api/v1/operationActivity/" + action, &request);
   }
+  /// What the player is told of an activity when he enters.
+  G::OperationActivityData Told(int32_t id) {
+    auto reply = Enter();
+    for (const auto& activity : reply->operation_activity_data_response().activity_data())
+      if (activity.open_state().id() == id) return activity;
+    throw std::out_of_range("activity");
+  }
 };
 
 TEST_F(DrawsTest, TheGrandPrizeComesInTimeAndNoMoreOftenThanItMay) {
@@ -74,12 +81,9 @@ TEST_F(DrawsTest, TheGrandPrizeComesInTimeAndNoMoreOftenThanItMay) {
   EXPECT_NE(Do("SignLuckyAccruedLuckyDraw", reward)->result().err_code(), 0);
 
   // The winner is announced to everybody, and the count starts from 0 when the activity returns.
-  auto told = Enter()->operation_activity_data_response();
-  EXPECT_EQ(told.lottery_notice_list_size(), 10);
+  EXPECT_EQ(Enter()->operation_activity_data_response().lottery_notice_list_size(), 10);
   GoToDay(29);
-  told = Enter()->operation_activity_data_response();
-  for (const auto& activity : told.activity_data())
-    if (activity.open_state().id() == 6) EXPECT_EQ(activity.lucky_draw().lucky_draw_count(), 0);
+  EXPECT_EQ(Told(6).lucky_draw().lucky_draw_count(), 0);
 }
 
 TEST_F(DrawsTest, DrawsTowardsTheGrandPrizeCountWhenTheDrawReturns) {
@@ -90,12 +94,9 @@ TEST_F(DrawsTest, DrawsTowardsTheGrandPrizeCountWhenTheDrawReturns) {
   draw.set_activity_id(6);
   ASSERT_EQ(Won(*Do("SignLuckyDrawCard", draw), grandPrize), 0);
   GoToDay(29);
-  auto told = Enter()->operation_activity_data_response();
-  auto found = std::ranges::find(told.activity_data(), 6, [](const auto& one) { return one.open_state().id(); });
-  ASSERT_NE(found, told.activity_data().end());
-  const auto& prizes = found->lucky_draw().lucky_draw_item_datas();
-  ASSERT_EQ(prizes.size(), 1);
-  EXPECT_EQ(prizes[0].draw_count(), 10);
+  auto told = Told(6);
+  ASSERT_EQ(told.lucky_draw().lucky_draw_item_datas_size(), 1);
+  EXPECT_EQ(told.lucky_draw().lucky_draw_item_datas(0).draw_count(), 10);
 }
 
 TEST_F(DrawsTest, TasksCountFromTheDayOnWhichTheDrawOpens) {
@@ -136,9 +137,7 @@ TEST_F(DrawsTest, TheCatPaysMoreThanItTakesInTheOrderOfItsDraws) {
   auto advert = Ask("api/v1/task/WatchAd");
   EXPECT_EQ(advert->lucky_cat_task_data_response().lucky_draw_task_info_datas(0).process(), 1);
   EXPECT_EQ(spin(3, 3), 195);
-  auto told = Enter()->operation_activity_data_response();
-  for (const auto& activity : told.activity_data())
-    if (activity.open_state().id() == 8) EXPECT_EQ(activity.lucky_cat().lucky_cat_draw_id(), 3) << "he goes on there";
+  EXPECT_EQ(Told(8).lucky_cat().lucky_cat_draw_id(), 3) << "he goes on there";
 }
 
 TEST_F(DrawsTest, AWishComesTrueInTime) {
@@ -178,13 +177,10 @@ TEST_F(DrawsTest, AWishComesTrueInTime) {
   EXPECT_EQ(last->common_reward().items_size(), 10) << "for gems when no pearl is left";
 
   GoToDay(29);  // the box is there again
-  auto told = Enter()->operation_activity_data_response();
-  for (const auto& activity : told.activity_data())
-    if (activity.open_state().id() == 2) {
-      EXPECT_EQ(activity.wish_box().curr_select_item(), wish) << "he keeps it";
-      EXPECT_EQ(activity.wish_box().accumulate_lottery_num(),
-                last->wish_box_single_lottery_response().accumulate_lottery_num());
-    }
+  auto told = Told(2);
+  EXPECT_EQ(told.wish_box().curr_select_item(), wish) << "he keeps it";
+  EXPECT_EQ(told.wish_box().accumulate_lottery_num(),
+            last->wish_box_single_lottery_response().accumulate_lottery_num());
 }
 
 TEST_F(DrawsTest, ABoxWithoutARowKeepsNobodyOut) {
