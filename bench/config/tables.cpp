@@ -75,7 +75,7 @@ void Protobuf(benchmark::State& state) {
   std::string bytes = all.SerializeAsString();
   for (auto _ : state) {
     google::protobuf::Type parsed;
-    parsed.ParseFromString(bytes);
+    (void)parsed.ParseFromString(bytes);
     benchmark::DoNotOptimize(parsed.fields_size());
   }
 }

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 #include <google/protobuf/io/coded_stream.h>
 #include <google/protobuf/io/zero_copy_stream_impl_lite.h>
-#include <google/protobuf/stubs/logging.h>
 #include <google/protobuf/unknown_field_set.h>
 
 #include <algorithm>
@@ -75,7 +74,7 @@ class Writer {
     if (!unknown.empty()) {
       google::protobuf::io::StringOutputStream stream(&out);
       google::protobuf::io::CodedOutputStream coded(&stream);
-      unknown.SerializeToCodedStream(&coded);
+      (void)unknown.SerializeToCodedStream(&coded);
     }
   }
 
@@ -184,7 +183,7 @@ void CheckForms(Message& message) {
     const auto* field = message.GetDescriptor()->FindFieldByNumber(unknown.field(i).number());
     if (!field) continue;
     if (!TakeFixed(message, *field, unknown.field(i)))
-      throw DecodeError("The field " + field->full_name() + " has another form.");
+      throw DecodeError(fmt::format("The field {} has another form.", field->full_name()));
     taken.insert(field->number());
   }
   for (int number : taken) reflection.MutableUnknownFields(&message)->DeleteByNumber(number);
@@ -217,9 +216,11 @@ std::vector<uint8_t> Encode(const Message& message) {
 }
 
 void Decode(std::span<const uint8_t> bytes, Message& into) {
-  google::protobuf::LogSilencer silencer;  // the library would print a line for each text that isn't UTF-8
+#if GOOGLE_PROTOBUF_VERSION < 4000000  // version 3 prints a line for each text that isn't UTF-8
+  google::protobuf::LogSilencer silencer;
+#endif
   if (bytes.size() > INT32_MAX || !into.ParseFromArray(bytes.data(), static_cast<int>(bytes.size())))
-    throw DecodeError("The bytes are no " + into.GetDescriptor()->full_name() + ".");
+    throw DecodeError(fmt::format("The bytes are no {}.", into.GetDescriptor()->full_name()));
   CheckForms(into);
 }
 

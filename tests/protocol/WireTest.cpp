@@ -150,7 +150,7 @@ TEST(Wire, MembersAreFoundByTypeAndVisitedAsDeclared) {
   EXPECT_TRUE(SetMember(reply, HeroDataResponse()));
   EXPECT_EQ(GetMember<HeroDataResponse>(reply), &reply.hero_data_response());
   std::vector<std::string> names;
-  ForEachMember(reply, [&](const Message& member) { names.push_back(member.GetDescriptor()->full_name()); });
+  ForEachMember(reply, [&](const Message& member) { names.emplace_back(member.GetDescriptor()->full_name()); });
   EXPECT_EQ(names.front(), "Kestrel.Protobuf.Result");
   EXPECT_EQ(names.size(), 3u);
 }

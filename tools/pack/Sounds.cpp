@@ -96,6 +96,7 @@ std::vector<Recipe> ReadRecipes(const fs::path& file) {
 }  // namespace
 
 void Sounds(const fs::path& file, Output& out) {
+  setenv("PIPEWIRE_DEBUG", "0", 0);  // fluidsynth looks for sound servers, though it only writes a file
   std::vector<std::function<void()>> work;
   fs::create_directories(out.Folder() / "sounds");
   std::vector<std::pair<std::string, std::string>> made;

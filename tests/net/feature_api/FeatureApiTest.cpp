@@ -33,9 +33,9 @@ struct Recorder : Engine::Http {
       google::protobuf::TextFormat::Printer printer;
       printer.SetSingleLineMode(true);
       std::string fields;
-      printer.PrintToString(member, &fields);
-      while (fields.ends_with(' ')) fields.pop_back();
-      request = member.GetDescriptor()->name() + (fields.empty() ? "" : " " + fields);
+      EXPECT_TRUE(printer.PrintToString(member, &fields));
+      request = fmt::format("{} {}", member.GetDescriptor()->name(), fields);
+      while (request.ends_with(' ')) request.pop_back();
     });
     ++count;
     App::Protobuf::ServerMessage reply;

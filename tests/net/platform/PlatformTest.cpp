@@ -1,3 +1,4 @@
+#include <google/protobuf/text_format.h>
 #include <gtest/gtest.h>
 
 #include "../FakeBackend.h"
@@ -75,8 +76,9 @@ TEST_F(PlatformTest, EachCallHasItsPathAndMessage) {
     ASSERT_EQ(http->sent.size(), 1u) << each.path;
     EXPECT_EQ(http->sent[0].url, "http://backend/api/v1/" + each.path);
     http->sent[0].envelope.clear_proto_head();
-    std::string text = http->sent[0].envelope.ShortDebugString();
-    EXPECT_EQ(text, each.message);
+    ClientMessage expected;
+    ASSERT_TRUE(google::protobuf::TextFormat::ParseFromString(each.message, &expected));
+    EXPECT_EQ(http->sent[0].envelope.ShortDebugString(), expected.ShortDebugString());
   }
 }
 

@@ -1,5 +1,7 @@
 #include "battle/screens/jokers/BattleJokerView.h"
 
+#include <fmt/ranges.h>
+
 #include "battle/cards/BattleHerosPrepareSystem.h"
 #include "battle/cards/IJokerSystem.h"
 #include "battle/screens/bonds/BondLooks.h"

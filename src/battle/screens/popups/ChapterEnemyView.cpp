@@ -1,5 +1,7 @@
 #include "battle/screens/popups/ChapterEnemyView.h"
 
+#include <fmt/ranges.h>
+
 #include "config/Tables.h"
 #include "engine/base/Lists.h"
 #include "game/core/text/Text.h"

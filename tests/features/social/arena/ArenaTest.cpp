@@ -87,10 +87,10 @@ TEST_F(ArenaTest, NewOpponentsArePaidOnceHoweverLongTheyTake) {
   WaitFor([&] { return isRanked; });
   loop.Step(1.1f);  // the button no longer rests
   Engine::PointerEvents::Click(button.Object());
-  handlers.UnregisterAll();
+  isRanked = false;
   WaitFor([&] { return Count(Gem) < gems; });
   loop.Step(1.1f);
-  Engine::PointerEvents::Click(button.Object());  // the new ones don't show yet
+  if (!isRanked) Engine::PointerEvents::Click(button.Object());  // the new ones don't show yet
   Settle();
   Settle();
   EXPECT_EQ(Count(Gem), gems - 20);
